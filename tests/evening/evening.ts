@@ -173,7 +173,8 @@ export class Evening {
     )
     const isChangedElsewhere = this.steps.some(({does}) => does === 'elsewhere')
     const inventory = KEY_INVENTORY(this.state)
-    if (!isQuiet || isChangedElsewhere || !inventory || !KEY_INVENTORY_IS_CURRENT(this.state)) return
+    // In a game others give roses.
+    if (!isQuiet || this.isInGame() || isChangedElsewhere || !inventory || !KEY_INVENTORY_IS_CURRENT(this.state)) return
     const {silverCount, gemCount, roseCount, loyaltyTokenCount} = inventory
     const held = [silverCount, gemCount, roseCount, loyaltyTokenCount].join('/')
     if (held !== this.purse()) this.find('state', `purse: ${held}, the servers have ${this.purse()}`)

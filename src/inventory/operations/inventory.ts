@@ -4,7 +4,7 @@ import type {Dispatch, Operation, Query} from '~/base/store'
 import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
 import {showError, showOnFailure} from '~/base/modals'
 import {inTurn, sendUntilAnswered} from '~/base/resend'
@@ -21,6 +21,7 @@ import {
   optimisticInventory,
   ownedAvatarItemIds,
   storedInventoryShown,
+  ownedGold,
 } from '~/inventory/state/inventory'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {Inventory} from '~/inventory/records/inventory'
@@ -96,7 +97,14 @@ export const claimReward =
 export const claimEasterEgg =
   (egg: EasterEgg): Operation<Promise<void>> =>
   async dispatch => {
-    await forAccount(inventoryApi.claimEasterEgg({egg}))
+    const claim = carryOut({
+      id: `easter egg ${egg}`,
+      request: () => inventoryApi.claimEasterEgg({egg}),
+      reload: loadInventory(),
+      hasHappened: hasRisen(ownedGold),
+      isSilent: true,
+    })
+    await dispatch(claim)
     await dispatch(loadInventory())
   }
 
