@@ -251,6 +251,13 @@ test('a profile that fails to load can be closed', async () => {
   await closed()
 })
 
+test('a profile of which something is missing shows the rest, and says so', async () => {
+  hub.next('/profiles/resident-2/badges', {status: 500})
+  open(showModal(MODAL_PROFILE, {playerId: 'resident-2'}))
+  await screen.findByText('The rest could not be loaded.')
+  await screen.findByTestId('profile-favorites')
+})
+
 test('from a profile a player is blocked, and a note is kept', async () => {
   open(showModal(MODAL_PROFILE, {playerId: 'resident-2'}))
   await press('Block')

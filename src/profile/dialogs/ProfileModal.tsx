@@ -19,7 +19,7 @@ import {KEY_PROFILE_PLAYER} from '~/profile/state/profile'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {buttonsOf} from '~/ui/dialog/DialogButtons'
-import {LoadState} from '~/ui/layout/LoadState'
+import {LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 
 interface ProfileModalProps extends GameRules {
@@ -99,9 +99,12 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
   const sections = (
     <LoadState
       load={profile ? load : {...load, hasLoaded: false}}
+      // Without its extras a profile still has most of its sections.
+      hasData={!!profile && load.status === 'failed'}
       failedTitle={strings.profile_load_failed}
       style={styles.placeholder}
     >
+      <LoadFailedBar load={load} text={strings.load_more_failed} />
       {profile && <Sections key={playerId} profile={profile} />}
     </LoadState>
   )

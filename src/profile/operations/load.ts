@@ -1,5 +1,6 @@
 /** Each resolves to whether it has loaded everything. */
 import {forAccount, latest, succeeds} from '~/base/answers'
+import {timeout} from '~/base/loads'
 import type {Dispatch, Operation} from '~/base/store'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {onPlayerProfileFetchedCheckUpdateFriendsCache} from '~/friends/operations/friends'
@@ -55,18 +56,21 @@ const getPlayer =
       }),
     )
 
-/** All that a profile shows at first. Of two loads that overlap, the later one is stored. */
+const LONGEST_WAIT_FOR_EXTRAS_MS = 2000
+/**
+ * All that a profile shows at first. Of two loads that overlap, the later one is stored. Extras that take long are not
+ * waited for: they join the profile when they come.
+ */
 export const getStatsForPlayer =
   (playerId: string): Load =>
   async (dispatch, getState) => {
     if (profile.KEY_PROFILE_PLAYER(getState())?.id !== playerId) dispatch(profile.profilePlayerSet())
     const isSelf = playerId === ownPlayerId(getState())
     if (!isSelf) void dispatch(getEquippedRoleCardsForPlayer(playerId, true))
-    const [hasPlayer, hasExtras] = await Promise.all([
-      isSelf || dispatch(getPlayer(playerId)),
-      dispatch(getAvatarsAndBadgesForPlayer(playerId)),
-    ])
-    return hasPlayer && hasExtras
+    const extrasLoad = dispatch(getAvatarsAndBadgesForPlayer(playerId))
+    if (!isSelf && !(await dispatch(getPlayer(playerId)))) return false
+    const hasExtras = await Promise.race([extrasLoad, timeout(LONGEST_WAIT_FOR_EXTRAS_MS)])
+    return hasExtras !== false
   }
 
 export const getProfileFavoritesForPlayer =
