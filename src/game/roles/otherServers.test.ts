@@ -6,6 +6,7 @@ import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
 import '~/game/roles/all'
+import {analyse} from '~/game/roles/analyst/state'
 import {ring} from '~/game/roles/bellringer/state'
 import {sniff} from '~/game/roles/blindWerewolf/state'
 import {compare} from '~/game/roles/detective/state'
@@ -157,4 +158,18 @@ test('votes are hidden once, however late the answer comes', () => {
   tell('storm-wolf-state', {hideVotesCount: 1})
   store.dispatch(hideVotes.press())
   expect(sent).toEqual([['storm-wolf-hide-votes'], ['storm-wolf-hide-votes']])
+})
+
+test.each([
+  // A second tap would take the pick back, unseen.
+  {role: 'analyst', ability: analyse, known: {day: 2}, second: 'p3'},
+  {role: 'violinist', ability: play, known: {comparedPlayerId: 'p5'}, second: 'p4'},
+])('the $role asks once, however late the answer comes', ({role, ability, known, second}) => {
+  sit(role)
+  tell(`${role}-state`, known)
+  for (const playerId of ['p3', second]) store.dispatch(ability.tap(playerId))
+  expect(sent).toEqual([[`${role}-select`, 'p3']])
+  tell(`${role}-state`, known)
+  store.dispatch(ability.tap(second))
+  expect(sent).toHaveLength(2)
 })

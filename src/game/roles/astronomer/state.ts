@@ -1,4 +1,5 @@
 /** Calls a meteor shower at night and a new moon by day. The server counts both. */
+import {update} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility, buttonAbility} from '~/game/roles/kit/ability'
 import {playerOfDay} from '~/game/roles/kit/choice'
@@ -30,6 +31,10 @@ const setState = game.sets('ASTRONOMER_SET_STATE', {
   day: target.KEY_CHOSEN_DAY,
 })
 
+const newMoonCalled = game.on('ASTRONOMER_NEW_MOON_CALLED', state =>
+  update(state, KEY_NEW_MOON_COUNT, count => count - 1),
+)
+
 export const meteorShower = armedAbility({
   armed: switchOfDay('astronomer-meteor-shower-selected-day', 'ASTRONOMER_METEOR_SHOWER_SELECTED_DAY'),
   when: allOf(canPerformNightAction, fromNight(2)),
@@ -57,6 +62,7 @@ export const newMoon = buttonAbility({
     image: 'astronomer_action_button_newmoon',
   }),
   send: () => send('astronomer-new-moon'),
+  onSent: () => newMoonCalled(),
 })
 
 export const events = {'astronomer-state': setState} satisfies RoleState['events']

@@ -1,4 +1,5 @@
 /** Hands out meat from the second night on. A fed player can be tapped again when no meat is left. */
+import {update} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {seatAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
@@ -25,6 +26,10 @@ const setState = game.sets('BUTCHER_SET_STATE', {
   day: guests.KEY_CHOSEN_DAY,
 })
 
+const meatGiven = game.on<{portions: number}>('BUTCHER_MEAT_GIVEN', (state, {portions}) =>
+  update(state, KEY_MEAT_COUNT, count => (count ?? 0) - portions),
+)
+
 export const canGiveMeat = allOf(isNight, fromNight(2), state => (KEY_MEAT_COUNT(state) ?? 0) > 0)
 
 export const feed = seatAbility({
@@ -32,6 +37,7 @@ export const feed = seatAbility({
   targets: matchingAll(otherLivingPlayer, () => canGiveMeat),
   choice: guests,
   send: ({playerId}) => send('butcher-give-meat', {playerId}),
+  onSent: (_, {isDeselect}) => meatGiven({portions: isDeselect ? -1 : 1}),
 })
 
 export const meatButton: BarAbility = {
