@@ -110,7 +110,14 @@ export function openPage({bundle, address, values, connect, random, onError, onN
     PushManager: {},
     database: databaseOf(values),
     indexedDB: {},
-    fetch: (url: string, options: RequestInit) => fetch(new URL(url, address), options),
+    async fetch(url: string, options: RequestInit) {
+      try {
+        return await fetch(new URL(url, address), options)
+      } finally {
+        // A page that has been closed hears no answer.
+        if (page.closed) await new Promise(() => {})
+      }
+    },
     open: (url: string) => openWindow(page, url),
   })
   page.navigator.serviceWorker = {}

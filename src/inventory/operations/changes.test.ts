@@ -18,7 +18,7 @@ import {
   paymentFor,
 } from '~/inventory/operations/claiming'
 import {initInventory, loadAutoAdvancedRoles} from '~/inventory/operations/dressing'
-import {addFavouriteEmoji, loadInventory} from '~/inventory/operations/inventory'
+import {addFavouriteEmoji, claimEasterEgg, loadInventory} from '~/inventory/operations/inventory'
 import {handleSelectItem} from '~/inventory/operations/outfit'
 import {setAutoPickAdvancedRole, toggleRoleIconEquipped} from '~/inventory/operations/roleIcons'
 import {toggleRoseSkin} from '~/inventory/operations/roseSkins'
@@ -100,6 +100,11 @@ testChanges({
     prepare: owning((owned, hub) => owned.add('roleIcons', hub.read(allRoleIcons)[0]!.id)),
     change: hub => toggleRoleIconEquipped(hub.read(allRoleIcons)[0], false),
     request: 'PUT /core/equippedItems/roleIcons',
+    ...inventory,
+  },
+  'an easter egg': {
+    change: () => claimEasterEgg('cookie'),
+    request: 'POST /core/easterEggs/{egg}/claim',
     ...inventory,
   },
   'a favourite emoji': {
