@@ -14,6 +14,16 @@ function openKeyboard(keyboardHeight: number) {
   visualViewport!.dispatchEvent(new Event('resize'))
 }
 
+/** As Safari does. */
+function measureLate() {
+  const Original = ResizeObserver
+  window.ResizeObserver = class extends Original {
+    constructor(measured: ResizeObserverCallback) {
+      super((entries, observer) => void setTimeout(() => measured(entries, observer), 500))
+    }
+  }
+}
+
 test("a page makes room for the browser's keyboard, and keeps its upper end in view", async () => {
   const page = await visit()
   await button(page, 'Decline all').click()
@@ -43,4 +53,15 @@ test('a half-typed chat line survives a change of layout', async () => {
   await page.getByRole('textbox').waitFor({state: 'hidden'})
   await page.setViewportSize(WIDE)
   expect(await page.getByRole('textbox').inputValue()).toBe('I was about to s')
+})
+
+test('a short chat is drawn, however late the browser measures it', async () => {
+  const page = await visit({size: {width: 1440, height: 1600}})
+  await button(page, 'Decline all').click()
+  await acceptTerms(page)
+  await button(page, /^Or as Aldous/).click()
+  await button(on(page, 'HOME'), /^Friends/).click()
+  await page.evaluate(measureLate)
+  await button(page, /^LAMP\|Alder/).click()
+  await page.getByText('That was a sneeze!').waitFor()
 })

@@ -42,6 +42,9 @@ export function List<T>({
   if (seen.first !== first || seen.last !== last)
     setSeen({first, last, inFront: seen.last === last && seen.first !== '' && seen.first !== first})
 
+  // Before that nothing is drawn, and moving it would wait for a scroll event that a short list never has.
+  const [isMeasured, setIsMeasured] = useState(false)
+
   const toEnd = (smooth = false) => list.current?.scrollToIndex(rows + 1, {align: 'end', smooth})
   useImperativeHandle(ref, () => ({
     scrollToEnd: (animated = true) => toEnd(animated),
@@ -129,9 +132,10 @@ export function List<T>({
         ref={list}
         itemSize={rowHeight}
         keepMounted={isWhole ? Array.from({length: rows + 2}, (_, at) => at) : undefined}
-        shift={seen.inFront && (sticksToEnd || !!onStartReached)}
+        shift={isMeasured && seen.inFront && (sticksToEnd || !!onStartReached)}
         onScroll={scrolled}
         onResize={() => {
+          setIsMeasured(true)
           if (sticksToEnd && place.current.atEnd) toEnd()
           fill()
         }}
