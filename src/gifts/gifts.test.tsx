@@ -164,8 +164,14 @@ test('after a while a resident sends a gift, which is read once it has been open
   expect(owned.owns('emojis', read(lastUnreadGift)!.emojiId!)).toBe(true)
 
   act(() => dispatch(showModal(MODAL_RECEIVED_GIFT)))
+  const gifts = await giftApi.getReceivedAndUnreadGifts()
+  let answerLate = (_: typeof gifts) => {}
+  vi.spyOn(giftApi, 'getReceivedAndUnreadGifts').mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)))
+  const load = dispatch(getUnreadGifts())
   await press('OK')
   await vi.waitFor(async () => expect(await giftApi.getReceivedAndUnreadGifts()).toEqual([]))
+  answerLate(gifts)
+  await load
   expect(read(hasUnreadGift)).toBe(false)
 })
 

@@ -8,9 +8,13 @@ import {reloadRoleCards} from '~/rolecards/operations/reload'
 /** An empty answer keeps what is stored. A new gift belongs to the player before it is unpacked. */
 export const getUnreadGifts = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    const gifts = await forAccount(giftApi.getReceivedAndUnreadGifts())
+    const ids = () => new Set(KEY_UNREAD_GIFTS(getState()).map(({giftId}) => giftId))
+    const before = ids()
+    const answer = await forAccount(giftApi.getReceivedAndUnreadGifts())
+    const known = ids()
+    // The player may have opened some while the answer was on its way.
+    const gifts = answer.filter(({giftId}) => known.has(giftId) || !before.has(giftId))
     if (!gifts.length) return
-    const known = new Set(KEY_UNREAD_GIFTS(getState()).map(({giftId}) => giftId))
     dispatch(unreadGiftsSet({gifts}))
     if (gifts.some(({giftId}) => !known.has(giftId))) void dispatch(loadInventory())
   })
