@@ -2,9 +2,11 @@
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
+import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
+import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -27,11 +29,21 @@ const PRODUCTS_WITH_CARDS: readonly unknown[] = [introCardsOffer, advancedRoleCa
 /** An unpaid order is asked for so long: the checkout may still be open, or the payment on its way. */
 const LONGEST_PAYMENT = 3 * DAY
 
+/** A receipt delivers once. So it is sent again when nobody has answered; where the server has, the player is told. */
+async function redeem(order: PaidOrder) {
+  try {
+    return await storeApi.redeemReceipt(order)
+  } catch (error) {
+    if (error instanceof ServerError || error instanceof AccountLeftError) throw error
+    return sendUntilAnswered(() => storeApi.redeemReceipt(order))
+  }
+}
+
 const deliver =
   (order: PaidOrder): Operation<Promise<boolean>> =>
   async dispatch => {
     try {
-      await dispatch(receiveInventory(storeApi.redeemReceipt(order)))
+      await dispatch(receiveInventory(redeem(order)))
       await removeOrder(order)
       if (PRODUCTS_WITH_CARDS.includes(order.productId)) void dispatch(reloadRoleCards())
       return true
