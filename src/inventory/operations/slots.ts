@@ -64,7 +64,8 @@ export const getAvatarSlots = (): Operation<Promise<boolean>> => (dispatch, getS
       const avatarSlots = dispatch(readSlots(await forAccount(inventoryApi.getAvatarSlots())))
       if (!KEY_AVATAR_SLOTS(getState())) dispatch(setAvatarSlots({avatarSlots}))
     }
-    if (!KEY_AVATAR_SLOT_PRICE(getState())) await dispatch(loadAvatarSlotPrice())
+    // The price of one more keeps nobody from dressing.
+    if (!KEY_AVATAR_SLOT_PRICE(getState())) void dispatch(loadAvatarSlotPrice())
   })
 
 export const initAvatarItemSlotsForInventory = (): Operation => (dispatch, getState) => {
