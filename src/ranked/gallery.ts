@@ -1,3 +1,4 @@
+import {DAY} from '~/base/durations'
 import {SCREEN_PLAY, SCREEN_RANKED_GAMES} from '~/base/screenIds'
 import {handleClickCareerProfile} from '~/dashboard/operations/ownProfile'
 import {answer, as, flags, press, push, row, run, see} from '~/gallery/steps'
@@ -11,7 +12,12 @@ const ranked = [screen, see('ranked-skill')]
 
 const placement = {villagePlacementGamesNumber: 2, werewolfPlacementGamesNumber: 1, otherPlacementGamesNumber: 1}
 const season = {
-  season: {id: 'ranked-season-5', number: 5, startTime: '2020-01-01T00:00:00Z', endTime: '2120-01-01T00:00:00Z'},
+  season: {
+    id: 'ranked-season-5',
+    number: 5,
+    startTime: '2020-01-01T00:00:00Z',
+    endTime: new Date(Date.now() + 30.5 * DAY).toISOString(),
+  },
   startSkillDefault: 1000,
   startSkillLevel1: 1200,
   startSkillLevel1RequiredSkill: 1600,
