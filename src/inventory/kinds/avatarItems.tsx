@@ -1,5 +1,7 @@
 /** What an avatar wears: one kind for each layer. */
 import {StyleSheet} from 'react-native'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_INVENTORY} from '~/base/screenIds'
 import {select, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownLevel} from '~/core/state/ownPlayer'
@@ -9,6 +11,7 @@ import type {ItemKind, Marks} from '~/inventory/kinds/kind'
 import {AVATAR_TOOLS} from '~/inventory/kinds/tools'
 import {handleClaimItem} from '~/inventory/operations/claiming'
 import {ALWAYS_WORN, handleAvatarPreviewItem, handleSelectItem} from '~/inventory/operations/outfit'
+import {saveInventoryChanges} from '~/inventory/operations/saving'
 import {handleShopAvatarItem, howItIsEarned, showLimitedOffer} from '~/inventory/operations/shopRoutes'
 import {toggleFavoriteItems, toggleHiddenItems} from '~/inventory/operations/visit'
 import {AvatarItem, AvatarItemType} from '~/inventory/records/avatarItem'
@@ -78,7 +81,12 @@ export const tapAvatarItem =
     else if (KEY_PREVIEW_MODE(state)) dispatch(handleAvatarPreviewItem(toWear, slot))
     else if (isOwned || !toWear) dispatch(handleSelectItem(toWear, slot))
     else if (isSoldHere(item)) {
-      const wearIfBought = () => ownedAvatarItemIds(getState()).has(item.id) && dispatch(handleSelectItem(item, slot))
+      const wearIfBought = () => {
+        if (!ownedAvatarItemIds(getState()).has(item.id)) return
+        dispatch(handleSelectItem(item, slot))
+        // Otherwise it is saved when the inventory is left.
+        if (!NavigationService.isScreenOpen(SCREEN_INVENTORY)) void dispatch(saveInventoryChanges())
+      }
       dispatch(handleClaimItem(item, wearIfBought))
     } else dispatch(handleShopAvatarItem(item))
   }
