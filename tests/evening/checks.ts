@@ -45,8 +45,7 @@ const MOVES: {readonly [does in Step['does']]?: number} = {
   'leave the app for': 1,
   restart: 1,
 }
-const leadsNowhere = ({does, name, text}: Step) =>
-  !MOVES[does] || (does === 'press' && (name === 'dialog-background' || text !== undefined))
+const leadsNowhere = ({does, text}: Step) => !MOVES[does] || (does === 'press' && text !== undefined)
 
 /** Finds who is led away from where they have gone, by an answer that was late. */
 export class Way {
