@@ -58,7 +58,11 @@ export const claimNextCalendarReward = (calendarId: string): Operation<Promise<b
         carryOut({
           id: `door of ${calendarId}`,
           request,
-          reload: getCalendars(),
+          // Also seen when the truth comes so late that nothing else follows.
+          reload: async dispatch => {
+            const [isLoaded] = await Promise.all([dispatch(getCalendars()), dispatch(loadInventory())])
+            return isLoaded
+          },
           hasHappened: (before, now) => openDoors(calendarId)(now).length > openDoors(calendarId)(before).length,
           onDone() {
             dispatch(setCalendarReward({reward: openDoors(calendarId)(getState()).at(-1)}))
