@@ -4,7 +4,7 @@ import {openScreen, type Device} from './device.ts'
 import {stateDifferences, textDifferences} from './differences.ts'
 import type {Evening} from './evening.ts'
 import {OF_DEVICE, screenThatLoads} from './harmless.ts'
-import {SCREENS} from './steps.ts'
+import {LOADING_MUCH, SCREENS} from './steps.ts'
 
 /** What the servers know as well. The fresh start has to do without it. */
 const CACHES = /cache|^(meta-items|roles-meta-data|friends-last-fetched|owned-role-cards)/
@@ -37,6 +37,8 @@ export async function compareWithFreshStart(evening: Evening) {
 
   const screens = report(HOME)
   screens.add(evening.random.fork('comparison').pick(SCREENS)!)
+  // What was the first one's may have stayed where little is loaded anew.
+  if (hasDeparted) for (const screen of LOADING_MUCH) screens.add(screen)
   for (const screen of screens) {
     for (const each of devices) openScreen(each.app, screen)
     await pass(5000)

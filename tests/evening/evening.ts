@@ -172,9 +172,19 @@ export class Evening {
         (method === 'GET' && !path.endsWith('/inventory')) || endedAt < Date.now() - QUIET_MS,
     )
     const isChangedElsewhere = this.steps.some(({does}) => does === 'elsewhere')
+    // Paid for, but nobody has answered yet: it is asked for until somebody does.
+    const isDelivered = !this.device.storage.values.get('undelivered-orders')?.includes('receipt')
     const inventory = KEY_INVENTORY(this.state)
     // In a game others give roses.
-    if (!isQuiet || this.isInGame() || isChangedElsewhere || !inventory || !KEY_INVENTORY_IS_CURRENT(this.state)) return
+    if (
+      !isQuiet ||
+      !isDelivered ||
+      this.isInGame() ||
+      isChangedElsewhere ||
+      !inventory ||
+      !KEY_INVENTORY_IS_CURRENT(this.state)
+    )
+      return
     const {silverCount, gemCount, roseCount, loyaltyTokenCount} = inventory
     const held = [silverCount, gemCount, roseCount, loyaltyTokenCount].join('/')
     if (held !== this.purse()) this.find('state', `purse: ${held}, the servers have ${this.purse()}`)

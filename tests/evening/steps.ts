@@ -60,6 +60,15 @@ export const SCREENS: readonly AnyScreenId[] = [
   screens.SCREEN_CUSTOM_GAMES,
 ]
 
+/** What somebody looks at in a hurry before they leave for good: answers to them are still on their way then. */
+export const LOADING_MUCH = [
+  screens.SCREEN_CLANS,
+  screens.SCREEN_CLAN_CHAT,
+  screens.SCREEN_ROLE_CARDS_HUB,
+  screens.SCREEN_RANKED_GAMES,
+  screens.SCREEN_SHOP,
+]
+
 const withoutNumbers = (name: string) => name.replace(/[\d.,]+/g, '#')
 /** Amounts change when steps are left out. Scripts may name a control by its first words. */
 function controlNamed({device}: Evening, name: string): Control | undefined {
@@ -108,6 +117,11 @@ const actions = {
   elsewhere: ({world, accountId}, name) => doElsewhere(world, accountId, name),
   /** The line is good again, but answers from before are still on their way. */
   'leave for good': async (evening, how) => {
+    if (!evening.isInGame())
+      for (const screen of LOADING_MUCH) {
+        openScreen(evening.device.app, screen)
+        await pass(300)
+      }
     evening.weather.isBad = false
     await depart(evening, how as Departure)
   },
