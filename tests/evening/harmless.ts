@@ -96,8 +96,8 @@ export const TELLS_OF_LOAD = /^Check your connection, then try again\.$|could no
 /** Screens that lead to the next by themselves: the start, and a game from its lobby to its end. */
 export const LEADS_ON = /nowhere|SPLASH|GAME|LOBBY/
 
-/** The app's own warning about a lost connection. */
-export const LOST_CONNECTION = /\[Brindlemoor\].*(fetch failed|request failed|No connection)/i
+/** The app's own warning about a lost connection, and the page's about a script that it cannot load. */
+export const LOST_CONNECTION = /\[Brindlemoor\].*(fetch failed|request failed|No connection)|Failed to perform request/i
 
 /** The device keeps these for whoever uses it next: what was agreed to and set, and how often was won. */
 export const OF_DEVICE =

@@ -89,8 +89,9 @@ export const giveOffer =
     return dispatch(chooseProduct(product))
   }
 
+/** The payment may have taken so long that the player has gone on. */
 const finishGift =
-  (recipient: Friend): Step =>
+  (recipient: Friend, isStillHere: () => boolean): Step =>
   async (dispatch, getState) => {
     const returnsToChat = KEY_GIFT_RETURNS_TO_PRIVATE_CHAT(getState())
     const leave: Operation = () => {
@@ -98,7 +99,7 @@ const finishGift =
       const next = returnsToChat ? {name: SCREEN_PRIVATE_CHAT, params: {friendId: recipient.id}} : SCREEN_SHOP
       return NavigationService.resetNavigationActions([SCREEN_HOME, next])
     }
-    await dispatch(leadTo(leave))
+    if (isStillHere()) await dispatch(leadTo(leave))
     dispatch(
       showAlert({title: strings.gift_sent_title, msg: strings.formatString(strings.gift_sent_msg, recipient.username)}),
     )
@@ -138,10 +139,11 @@ export const purchaseGift =
     const {gemOffer, productDetails, rotatingLimitedOffer: offer, calendarId} = product
     const recipient = KEY_GIFT_RECIPIENT(getState())
     if (!recipient) return
+    const isStillHere = NavigationService.rememberPlace()
     if (productDetails) {
       const offerId = offer?.bundleOfferId ?? offer?.advancedRoleCardOfferId
       const paid = buyStoreProduct(productDetails.productId, {offerId, giftRecipientId: recipient.id, giftMessage})
-      if (await dispatch(paid)) await dispatch(finishGift(recipient))
+      if (await dispatch(paid)) await dispatch(finishGift(recipient, isStillHere))
       return
     }
     const order = {
@@ -149,7 +151,7 @@ export const purchaseGift =
       giftRecipientId: recipient.id,
       giftMessage,
       expireDate: offer?.expireDate,
-      handlePurchaseSuccess: () => dispatch(finishGift(recipient)),
+      handlePurchaseSuccess: () => dispatch(finishGift(recipient, isStillHere)),
     }
     if (isCollection(product)) return dispatch(confirmItems(order, recipient, !offer?.avatarItemIds))
     if (!gemOffer) return
