@@ -14,17 +14,18 @@ test.each([
   await page.context().grantPermissions(['notifications'])
   await enterAsReadyPlayer(page)
   const path = '/games/api/public/game/mine'
-  world.planned.push({path, times: 1, delayMs: 3000, body: {gameId: 'g1', isAlive: true}})
   const listening = page.waitForRequest(/\/push\/.+after=/)
   const answered = page.waitForResponse(response => response.url().endsWith(path))
-  await page.reload()
+  // The answer is meant for the new page, not for what the old one may still be asking.
+  await page.reload({waitUntil: 'commit'})
+  world.planned.push({path, times: 1, delayMs: 3000, body: {gameId: 'g1', isAlive: true}})
   await page.getByLabel('Settings').first().click()
   await on(page, 'SETTINGS').waitFor()
   await Promise.all([answered, listening])
   await page.waitForTimeout(500)
   expect(await dialog(page).count()).toBe(0)
   await page.goBack()
-  await button(page, 'Rejoin').waitFor()
+  await button(dialog(page), 'Rejoin').waitFor()
 
   await page.evaluate(hideAndRecordNotifications)
   await pushAndClick(page, address(), {action: 'private-chat-message', friendId: 'resident-1'}, 'Hello')
