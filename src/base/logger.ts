@@ -1,4 +1,4 @@
-import {ExpectedError} from '~/base/errors'
+import {AccountLeftError, ExpectedError} from '~/base/errors'
 import {PlatformServices} from '~/platform/current'
 
 /** Throttled and refused requests are not the app's fault. */
@@ -7,7 +7,8 @@ const UNREPORTED_CODES = ['429', '403', '401']
 export const LOG_PREFIX = '[Brindlemoor]'
 
 function worthReporting(error: unknown): error is Error {
-  if (!(error instanceof Error) || error.message === 'auth/connect-failed') return false
+  if (!(error instanceof Error) || error instanceof AccountLeftError) return false
+  if (error.message === 'auth/connect-failed') return false
   const code = String((error as {code?: unknown}).code)
   return !UNREPORTED_CODES.some(unreported => code === unreported || error.message.includes(unreported))
 }
