@@ -203,9 +203,14 @@ export class Evening {
   }
 
   async goHome() {
+    await this.findHome()
     // What home could not load is asked for again on the next visit.
-    if (this.isHome()) openScreen(this.device.app, 'SCREEN_SETTINGS')
+    openScreen(this.device.app, 'SCREEN_SETTINGS')
     await pass(1000)
+    await this.findHome()
+  }
+
+  private async findHome() {
     for (let tries = 0; tries < 60 && !this.isHome(); tries++) {
       const waysOut = this.device
         .controls()
