@@ -1,5 +1,6 @@
 /** Buying for money: the store takes the payment, the core server delivers against its receipt. */
 import {forAccount, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
 import {AccountLeftError} from '~/base/errors'
@@ -10,7 +11,7 @@ import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import {receiveInventory} from '~/inventory/operations/inventory'
+import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
 import {device, PlatformServices} from '~/platform/current'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
 import {boughtText} from '~/shop/purchase/state'
@@ -43,7 +44,16 @@ const deliver =
   (order: PaidOrder): Operation<Promise<boolean>> =>
   async dispatch => {
     try {
-      await dispatch(receiveInventory(redeem(order)))
+      // In the queue of payments: one whose answer is lost is recognised by the balance.
+      const delivery = carryOut({
+        id: `deliver ${order.orderId}`,
+        queue: 'payments in gems',
+        request: () => dispatch(receiveInventory(redeem(order))),
+        reload: loadInventory(),
+        hasHappened: () => false,
+        isSilent: true,
+      })
+      await dispatch(delivery)
       await removeOrder(order)
       if (PRODUCTS_WITH_CARDS.includes(order.productId)) void dispatch(reloadRoleCards())
       return true

@@ -57,7 +57,7 @@ test('what was paid for while the server was away is delivered later', async () 
 
   await hub.dispatch(loadStoreProducts())
   await hub.dispatch(loadStoreProducts())
-  expect([gained(), hub.paths().length]).toEqual([100, 2])
+  expect([gained(), hub.paths().filter(path => path.startsWith('POST')).length]).toEqual([100, 2])
 })
 
 /** The app's page is loaded again: only the device and the servers remember. */
