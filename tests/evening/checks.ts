@@ -8,7 +8,7 @@ const JUST_NOW_MS = 4000
 const LONGEST_REQUEST_MS = 30_000
 /** How long after a lost request the player may read that it has failed. */
 const LONGEST_SEARCH_MS = 60_000
-/** When so many answers in a row were lost, nobody can tell. */
+/** When so many answers in a row were lost, or two took longest, nobody can tell. */
 const MOST_TRIES = 5
 
 const nameOf = ({method, path}: Sent) => `${method} ${path.replace(/[\w-]{20,}|\d+/g, '#')}`
@@ -28,7 +28,9 @@ export function untrueFailure(sent: readonly Sent[], readTexts: () => readonly s
   )
   if (!done) return undefined
   const lately = since(LONGEST_SEARCH_MS)
-  const hasGivenUp = lately.filter(each => nameOf(each) === nameOf(done)).length >= MOST_TRIES
+  const tries = lately.filter(each => nameOf(each) === nameOf(done))
+  const longTries = tries.filter(({sentAt, endedAt = 0}) => endedAt - sentAt >= LONGEST_REQUEST_MS)
+  const hasGivenUp = tries.length >= MOST_TRIES || longTries.length > 1
   if (hasGivenUp || lately.some(each => !isDone(each))) return undefined
   const told = readTexts().find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
   return told && `"${told}" after the servers have done ${nameOf(done)}`
