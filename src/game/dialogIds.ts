@@ -1,6 +1,6 @@
 /** The dialogs of a running game, and a few that other screens borrow. The id carries the type of what a dialog is given. */
 import {modalId} from '~/base/modals'
-import type {Query} from '~/base/store'
+import type {Action, Query} from '~/base/store'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import type {Player} from '~/core/records/player'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
@@ -33,7 +33,10 @@ export const MODAL_GAME_PROFILE = modalId<{readonly playerId: string; readonly f
 )
 export const MODAL_FORTUNE_TELLER_PICK_ROLE = modalId('MODAL_FORTUNE_TELLER_PICK_ROLE')
 export const MODAL_PUMPKIN_DEALER_DEAL_REQUEST = modalId('MODAL_PUMPKIN_DEALER_DEAL_REQUEST')
-export const MODAL_ROLE_PRIVATE_MESSAGE = modalId<{readonly canSend: Query<boolean>}>('MODAL_ROLE_PRIVATE_MESSAGE')
+export const MODAL_ROLE_PRIVATE_MESSAGE = modalId<{
+  readonly canSend: Query<boolean>
+  readonly onSent?: (() => Action) | undefined
+}>('MODAL_ROLE_PRIVATE_MESSAGE')
 export const MODAL_ROW_CHAT = modalId('MODAL_ROW_CHAT')
 export const MODAL_PRIVATE_CHAT = modalId<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>(
   'MODAL_PRIVATE_CHAT',

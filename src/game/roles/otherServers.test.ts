@@ -14,6 +14,7 @@ import {giftButton} from '~/game/roles/evilSanta/state'
 import {takeAboard} from '~/game/roles/ferryman/state'
 import {bet} from '~/game/roles/gambler/state'
 import {protect as coverInJelly} from '~/game/roles/jellyWolf/state'
+import {flagButton, pickFrom, pickTo} from '~/game/roles/flagger/state'
 import {jail} from '~/game/roles/jailer/state'
 import type {PlayerTest} from '~/game/roles/kit/targets'
 import {lock} from '~/game/roles/locksmith/state'
@@ -150,6 +151,33 @@ test('where a server still takes the answer by day, a gift can be given away the
   sit('villager', {phase: 'day-discussion'})
   tell('evil-santa-target-state', {otherTargetPlayerIds: ['p3'], day: 2})
   expect(giftButton.isEnabled(state())).toBe(true)
+})
+
+test('the blind werewolf looks at two players, however late the answers come', () => {
+  sit('blind-werewolf')
+  const look = (playerId: string) => {
+    store.dispatch(sniff.tap(playerId))
+    vi.advanceTimersByTime(1000)
+  }
+  look('p3')
+  tell('blind-werewolf-state', {viewedPlayerIds: ['p3'], results: ['random-killer']})
+  look('p4')
+  look('p5')
+  expect(sent).toEqual([
+    ['blind-werewolf-view', 'p3'],
+    ['blind-werewolf-view', 'p4'],
+  ])
+})
+
+test('the flagger starts over only once the server has answered, and then takes the second step', () => {
+  sit('flagger')
+  store.dispatch(flagButton.press!())
+  tell('flagger-state', {redirectCount: 2})
+  store.dispatch(pickFrom.tap('p3'))
+  store.dispatch(flagButton.press!())
+  tell('flagger-state', {redirectCount: 2, redirectFromPlayerId: 'p3'})
+  store.dispatch(pickTo.tap('p4'))
+  expect(sent).toEqual([['flagger-unselect'], ['flagger-select', 'p3', true], ['flagger-select', 'p4', false]])
 })
 
 test('votes are hidden once, however late the answer comes', () => {

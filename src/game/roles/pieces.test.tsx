@@ -7,10 +7,12 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {frontDialog, KEY_ALERT} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {strings} from '~/base/texts/strings'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
+import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
 import {growl} from '~/game/roles/alphaWerewolf/state'
 import {meteorShower} from '~/game/roles/astronomer/state'
@@ -56,6 +58,7 @@ beforeEach(() => {
   drawn = []
 })
 afterEach(() => {
+  vi.restoreAllMocks()
   cleanup()
   vi.useRealTimers()
 })
@@ -138,6 +141,19 @@ test('the growl’s dialog closes when its last reader has died', () => {
   expect(screen.getByRole('textbox')).toBeTruthy()
   tell('game-victims', {victims: [{targetPlayerId: 'p3', cause: 'GUNNER'}]})
   expect(screen.queryByRole('textbox')).toBeNull()
+})
+
+test('the older rules allow one growl a day, however late the answer comes', () => {
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({alphaBuffActive: false})}))
+  store.dispatch(gameMoment({role: 'alpha-werewolf', phase: 'day-discussion', players: {3: {role: 'werewolf'}}}))
+  tell('alpha-werewolf-state', {canGrowl: true})
+  vi.spyOn(connection, 'isConnected').mockReturnValue(true)
+  show(<RoleDialogs />)
+  act(() => void store.dispatch(growl.press()))
+  fireEvent.change(screen.getByRole('textbox'), {target: {value: 'Bite 5'}})
+  const before = growl.isEnabled(store.getState())
+  fireEvent.click(screen.getByRole('button', {name: strings.common_send_message}))
+  expect([before, growl.isEnabled(store.getState()), screen.queryByRole('textbox')]).toEqual([true, false, null])
 })
 
 test('a mark on a seat explains itself until nightfall, and leaves the tap to the vote when role hints are off', async () => {

@@ -1,5 +1,7 @@
 /** Growls to the other werewolves by day. The double vote is in `operations/voting.ts`. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
+import {allOf, anyOf} from '~/game/roles/kit/gates'
+import {openRequests} from '~/game/roles/kit/requests'
 import type {RoleState} from '~/game/roles/kit/role'
 import {otherLivingPlayer} from '~/game/roles/kit/targets'
 import {teamMessage} from '~/game/roles/kit/teamMessage'
@@ -10,10 +12,12 @@ import {featureFlag} from '~/settings/featureFlags/state'
 
 const KEY_ALPHA_WEREWOLF_CAN_GROWL = game.key('alpha-werewolf-can-growl', false)
 const setCanGrowl = game.sets('SET_ALPHA_WEREWOLF_CAN_GROWL', {canGrowl: KEY_ALPHA_WEREWOLF_CAN_GROWL})
+const GROWL = 'growl'
+const {requested, isRequested} = openRequests('alpha-werewolf', setCanGrowl)
 
 const hasPack: Query<boolean> = state => werewolfPlayerIds(state).some(id => otherLivingPlayer(id)(state))
-const isAllowed: Query<boolean> = state => featureFlag('alphaBuffActive')(state) || KEY_ALPHA_WEREWOLF_CAN_GROWL(state)
+const isAllowed = anyOf(featureFlag('alphaBuffActive'), allOf(KEY_ALPHA_WEREWOLF_CAN_GROWL, not(isRequested(GROWL))))
 
-export const growl = teamMessage(Team.WEREWOLF, hasPack, isAllowed)
+export const growl = teamMessage(Team.WEREWOLF, hasPack, {isAllowed, onSent: () => requested({id: GROWL})})
 
 export const events = {'alpha-werewolf-state': setCanGrowl} satisfies RoleState['events']

@@ -36,6 +36,7 @@ const setState = game.sets('ANALYST_SET_STATE', {
   day: KEY_SELECTION_DAY,
 })
 
+const PICK = 'pick'
 const {requested, isRequested} = openRequests('analyst', setState)
 
 const isOfTonight = allOf(isNight, isToday(KEY_SELECTION_DAY))
@@ -59,14 +60,12 @@ const isFirstPick: PlayerTest = playerId => state =>
 
 export const analyse: SeatAbility = {
   ...seatAbility({
-    when: allOf(canPerformNightAction, not(isBlocked), not(hasBothTargets)),
+    // Another tap could take the pick back before it has been seen.
+    when: allOf(canPerformNightAction, not(isBlocked), not(hasBothTargets), not(isRequested(PICK))),
     targets: playerId => state =>
-      otherLivingPlayer(playerId)(state) &&
-      // Another tap would take the pick back before it has been seen.
-      !isRequested(playerId)(state) &&
-      (featureFlag('season41QOLEnabled')(state) || !isFirstPick(playerId)(state)),
+      otherLivingPlayer(playerId)(state) && (featureFlag('season41QOLEnabled')(state) || !isFirstPick(playerId)(state)),
     send: ({playerId}) => send('analyst-select', {playerId}),
-    onSent: (_, {playerId}) => requested({id: playerId}),
+    onSent: () => requested({id: PICK}),
   }),
   playerIsSelected: isFirstPick,
 }

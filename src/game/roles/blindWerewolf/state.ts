@@ -1,5 +1,5 @@
 /** Learns the kind of role of two players outside the pack each night, until resigning. */
-import {sameItems, set, type Query} from '~/base/store'
+import {not, sameItems, set, type Query} from '~/base/store'
 import {currentGame} from '~/game/connection/currentGame'
 import {seatAbility} from '~/game/roles/kit/ability'
 import {CHECK_DELAY_MS, wastedCheckQuestion} from '~/game/roles/kit/check'
@@ -34,6 +34,7 @@ const setState = game.sets('BLIND_WEREWOLF_SET_STATE', {
   results: KEY_TARGET_ROLE_IDS,
   allViewedPlayers: KEY_CHECKED_TARGET_IDS,
 })
+const VIEW = 'view'
 const {requested, isRequested} = openRequests('blind-werewolf', setState)
 export const newPhaseStarted = game.on('BLIND_WEREWOLF_NEW_DAY_STARTED', state =>
   set(set(state, KEY_TARGET_IDS, NO_IDS), KEY_TARGET_ROLE_IDS, NO_IDS),
@@ -49,14 +50,14 @@ export const {stillSees, resign} = resigning({
 export const hasViewLeft: Query<boolean> = state => KEY_TARGET_IDS(state).length < VIEWS_PER_NIGHT
 
 export const sniff = seatAbility({
-  when: allOf(canPerformNightAction, stillSees, hasViewLeft),
-  targets: matchingAll(nonWerewolf, except(listedIn(KEY_TARGET_IDS)), except(isRequested)),
+  when: allOf(canPerformNightAction, stillSees, hasViewLeft, not(isRequested(VIEW))),
+  targets: matchingAll(nonWerewolf, except(listedIn(KEY_TARGET_IDS))),
   question: ({playerId}, state) => wastedCheckQuestion(state, playerId, KEY_CHECKED_TARGET_IDS(state)),
   send({playerId}) {
     currentGame().after(CHECK_DELAY_MS, () => send('blind-werewolf-view', {playerId}))
     return true
   },
-  onSent: (_, {playerId}) => requested({id: playerId}),
+  onSent: () => requested({id: VIEW}),
 })
 
 export const kindOf =

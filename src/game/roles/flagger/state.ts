@@ -1,8 +1,9 @@
 /** Redirects whatever is meant for one player to another. The two are picked in two steps. */
-import {not, set, type Query} from '~/base/store'
+import {batch, not, set, type Query} from '~/base/store'
 import {armedAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {allOf, fromNight} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
+import {openRequests} from '~/game/roles/kit/requests'
 import {lastingSwitch, mutuallyExclusive} from '~/game/roles/kit/switches'
 import {except, hasId, livingPlayer, matchingAll} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
@@ -26,6 +27,10 @@ const setState = game.sets('FLAGGER_SET_STATE', {
   redirectCount: KEY_FLAGGER_PROTECT_COUNT,
   lastProtectionDay: KEY_LAST_PROTECTION_DAY,
 })
+/** One request at a time: an answer to an earlier one would open a step that the server has closed since. */
+const REDIRECT = 'redirect'
+const {requested, isRequested} = openRequests('flagger', setState)
+const isSettled = not(isRequested(REDIRECT))
 const redirectFromSelected = game.on<{playerId: string}>('FLAGGER_REDIRECT_FROM_SELECTED', (state, {playerId}) => {
   const next = set(set(state, fromStep.key, false), toStep.key, true)
   return set(next, KEY_FLAGGER_REDIRECT_FROM, playerId)
@@ -37,7 +42,7 @@ export const newPhaseStarted = () => startOver()
 
 const isResting: Query<boolean> = state =>
   featureFlag('flaggerDelayActive')(state) && KEY_LAST_PROTECTION_DAY(state) === KEY_DAY(state) - 1
-const canActivateProtect = allOf(
+export const canActivateProtect = allOf(
   canPerformNightAction,
   fromNight(2),
   not(isResting),
@@ -54,32 +59,36 @@ export const selectedRedirectToPlayerId = whileUsable(KEY_FLAGGER_REDIRECT_TO)
 export const pickFrom = armedAbility({
   armed: fromStep,
   when: canActivateProtect,
-  targets: livingPlayer,
+  targets: matchingAll(livingPlayer, () => isSettled),
   send: ({playerId}) => send('flagger-select', {playerId, redirectFrom: true}),
-  onSent: (_, {playerId}) => redirectFromSelected({playerId}),
+  onSent: (_, {playerId}) => batch(redirectFromSelected({playerId}), requested({id: REDIRECT})),
 })
 
 export const pickTo = armedAbility({
   armed: toStep,
-  // The server's answer to the first step opens this one again, and may arrive after the second tap.
+  // A device that comes back may still have this step open.
   when: allOf(canActivateProtect, state => !KEY_FLAGGER_REDIRECT_TO(state)),
-  targets: matchingAll(livingPlayer, except(hasId(KEY_FLAGGER_REDIRECT_FROM))),
+  targets: matchingAll(livingPlayer, () => isSettled, except(hasId(KEY_FLAGGER_REDIRECT_FROM))),
   send: ({playerId}) => send('flagger-select', {playerId, redirectFrom: false}),
   onSent: (state, {playerId}) =>
-    setPlayers({redirectFromPlayerId: KEY_FLAGGER_REDIRECT_FROM(state), redirectToPlayerId: playerId}),
+    batch(
+      setPlayers({redirectFromPlayerId: KEY_FLAGGER_REDIRECT_FROM(state), redirectToPlayerId: playerId}),
+      requested({id: REDIRECT}),
+    ),
 })
 
+const canPress = allOf(canActivateProtect, isSettled)
 const isPicking: Query<boolean> = state => pickFrom.isActive(state) || pickTo.isActive(state)
 
 /** Opens the first step, or closes the open one. Either way the players are dropped. */
 export const flagButton: BarAbility = {
-  isEnabled: canActivateProtect,
+  isEnabled: canPress,
   isActive: isPicking,
   uses: KEY_FLAGGER_PROTECT_COUNT,
   press: () => (dispatch, getState) => {
     const wasPicking = isPicking(getState())
-    if (!send('flagger-unselect')) return
-    dispatch(startOver())
+    if (!canPress(getState()) || !send('flagger-unselect')) return
+    dispatch(batch(startOver(), requested({id: REDIRECT})))
     dispatch(fromStep.set(!wasPicking))
   },
 }

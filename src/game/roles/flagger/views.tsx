@@ -2,6 +2,7 @@ import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {
+  canActivateProtect,
   flagButton,
   pickFrom,
   pickTo,
@@ -60,7 +61,7 @@ function FlaggerSeat({playerId}: SeatPieceProps) {
 }
 
 const nightText: Query<string> = state => {
-  if (!flagButton.isEnabled(state)) return strings.role_night_no_action
+  if (!canActivateProtect(state)) return strings.role_night_no_action
   if (pickFrom.isActive(state)) return strings.role_flagger_select_from
   if (pickTo.isActive(state)) return strings.role_flagger_select_to
   if (!fromName(state) || !toName(state)) return strings.role_flagger_select

@@ -50,10 +50,11 @@ export function RolePrivateMessageModal() {
   const role = useQuery(ownRole)
   const hasAlphaBuff = useQuery(featureFlag('alphaBuffActive'))
   const close = useCloseDialog()
+  const {canSend, onSent} = useDialogData(MODAL_ROLE_PRIVATE_MESSAGE)
   const [msg, setMsg] = useState('')
   const [isOffline, setIsOffline] = useState(false)
   // Also when the last reader has died.
-  useCloseAfter(useDialogData(MODAL_ROLE_PRIVATE_MESSAGE).canSend)
+  useCloseAfter(canSend)
   const channel = role && CHANNELS[role.id]
   if (!channel) return null
 
@@ -61,8 +62,9 @@ export function RolePrivateMessageModal() {
   const description = (hasAlphaBuff && channel.descriptionWithAlphaBuff) || channel.description
   const submit = () => {
     if (!hasText) return
-    if (dispatch(sendToSome({command: channel.command}, msg))) close()
-    else setIsOffline(true)
+    if (!dispatch(sendToSome({command: channel.command}, msg))) return setIsOffline(true)
+    if (onSent) dispatch(onSent())
+    close()
   }
   return (
     <Dialog

@@ -1,6 +1,6 @@
 /** The button of a leader who writes to the followers by day. */
 import {showModal} from '~/base/modals'
-import {not, type Query} from '~/base/store'
+import {not, type Action, type Query} from '~/base/store'
 import {MODAL_ROLE_PRIVATE_MESSAGE} from '~/game/dialogIds'
 import type {BarAbility} from '~/game/roles/kit/ability'
 import {allOf} from '~/game/roles/kit/gates'
@@ -19,8 +19,13 @@ const hasLivingLurker =
       ([id, joined]) => joined === team && playerIsAlive(id)(state),
     )
 
+interface Limits {
+  readonly isAllowed?: Query<boolean>
+  readonly onSent?: () => Action
+}
+
 /** A lurker who has joined the team counts as a reader too. */
-export function teamMessage(team: TeamId, hasReader: Query<boolean>, isAllowed: Query<boolean> = () => true) {
+export function teamMessage(team: TeamId, hasReader: Query<boolean>, {isAllowed = () => true, onSent}: Limits = {}) {
   const isEnabled = allOf(
     canPerformDayAction,
     not(selfIsMuted),
@@ -29,6 +34,6 @@ export function teamMessage(team: TeamId, hasReader: Query<boolean>, isAllowed: 
   )
   return {
     isEnabled,
-    press: () => dispatch => void dispatch(showModal(MODAL_ROLE_PRIVATE_MESSAGE, {canSend: isEnabled})),
+    press: () => dispatch => void dispatch(showModal(MODAL_ROLE_PRIVATE_MESSAGE, {canSend: isEnabled, onSent})),
   } satisfies BarAbility
 }

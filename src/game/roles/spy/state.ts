@@ -30,7 +30,7 @@ const setState = game.sets('SPY_SET_STATE', {
   closeObservationActive: KEY_CLOSE_OBSERVATION_ACTIVE,
   superficialSelectionNumber: KEY_SUPERFICIAL_SELECTION_NUMBER,
 })
-
+const LOOK = 'look'
 const {requested, isRequested} = openRequests('spy', setState)
 
 const isObserved: PlayerTest = playerId => state => selfIsAlive(state) && KEY_SUPERFICIAL_IDS(state).includes(playerId)
@@ -40,18 +40,19 @@ export const hasCloseLookLeft: Query<boolean> = state => KEY_CLOSE_IDS(state).le
 
 export const observe: SeatAbility = {
   ...seatAbility({
-    when: allOf(canPerformNightAction, not(KEY_CLOSE_OBSERVATION_ACTIVE)),
+    when: allOf(canPerformNightAction, not(KEY_CLOSE_OBSERVATION_ACTIVE), not(isRequested(LOOK))),
     targets: matchingAll(livingPlayer, playerId => state => groupHasRoom(state) || isObserved(playerId)(state)),
     send: ({playerId}) => send('spy-observe', {playerId}),
+    onSent: () => requested({id: LOOK}),
   }),
   playerIsSelected: playerId => allOf(isNight, not(KEY_CLOSE_OBSERVATION_ACTIVE), isObserved(playerId)),
 }
 
 export const observeClosely = seatAbility({
-  when: allOf(canPerformNightAction, KEY_CLOSE_OBSERVATION_ACTIVE, hasCloseLookLeft),
-  targets: matchingAll(livingPlayer, isObserved, except(listedIn(KEY_CLOSE_IDS)), except(isRequested)),
+  when: allOf(canPerformNightAction, KEY_CLOSE_OBSERVATION_ACTIVE, hasCloseLookLeft, not(isRequested(LOOK))),
+  targets: matchingAll(livingPlayer, isObserved, except(listedIn(KEY_CLOSE_IDS))),
   send: ({playerId}) => send('spy-observe-closely', {playerId}),
-  onSent: (_, {playerId}) => requested({id: playerId}),
+  onSent: () => requested({id: LOOK}),
 })
 
 export const showsGroupResult: PlayerTest = playerId => allOf(isDay, isObserved(playerId))
