@@ -8,9 +8,12 @@ const {spendEvening} = await import('./spend.ts')
 
 const logLine = log ? (text: string) => console.log(text) : undefined
 
+/** Nobody may be listening any more when a run has ended. */
+const tell = (message: unknown) => process.send?.(message, undefined, undefined, () => {})
+
 process.on('message', async (plan: Plan) => {
   const evening = await spendEvening(plan, JSON.parse(bundles) as Bundles, logLine)
-  if (process.connected) process.send!(evening)
+  tell(evening)
 })
 process.on('disconnect', () => process.exit())
-process.send!('ready')
+tell('ready')
