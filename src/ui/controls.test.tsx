@@ -239,7 +239,7 @@ describe('numbers that change', () => {
     expect(vi.getTimerCount()).toBe(0)
   })
   it('a timer rests on a covered screen, and is right at once on return', async () => {
-    const end = Date.now() + 5000
+    const end = Date.now() + 5500
     const finished = vi.fn()
     const page = (isInFront: boolean) => (
       <InFrontContext value={isInFront}>
