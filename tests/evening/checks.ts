@@ -1,5 +1,5 @@
 /** What must never be, whatever the line did: checked against the record of the requests. */
-import {CHANGES_NOTHING, LEADS_ON, TELLS_OF_LOAD} from './harmless.ts'
+import {CHANGES_NOTHING, LEADS_ON, REFUSES_PLAYER, TELLS_OF_LOAD} from './harmless.ts'
 import type {Sent} from './line.ts'
 import type {Step} from './steps.ts'
 
@@ -32,7 +32,9 @@ export function untrueFailure(sent: readonly Sent[], readTexts: () => readonly s
   const longTries = tries.filter(({sentAt, endedAt = 0}) => endedAt - sentAt >= LONGEST_REQUEST_MS)
   const hasGivenUp = tries.length >= MOST_TRIES || longTries.length > 1
   if (hasGivenUp || lately.some(each => !isDone(each))) return undefined
-  const told = readTexts().find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
+  const texts = readTexts()
+  if (texts.some(text => REFUSES_PLAYER.test(text))) return undefined
+  const told = texts.find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
   return told && `"${told}" after the servers have done ${nameOf(done)}`
 }
 

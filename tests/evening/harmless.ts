@@ -93,6 +93,9 @@ export const CHANGES_NOTHING =
 /** Says that something could not be loaded, not that a change has failed. */
 export const TELLS_OF_LOAD = /^Check your connection, then try again\.$|could not be loaded/
 
+/** A game's own reason why the player may not join: its title sounds like a failure. */
+export const REFUSES_PLAYER = /^This game is for players of a /
+
 /** Screens that lead to the next by themselves: the start, and a game from its lobby to its end. */
 export const LEADS_ON = /nowhere|SPLASH|GAME|LOBBY/
 

@@ -14,6 +14,7 @@ const BACKWARD = /^(back|close|cancel|not now|no\b|later|dialog-background)/i
 const LEAVES = /leave|quit|give up|^back$|^yes$/i
 /** The ways into a game. */
 const GAMES = /^(quick|advanced|crazy|sandbox|play|join|start|real) /i
+const HASTE_MS = 300
 
 export class Player {
   private readonly pressed = new Map<string, number>()
@@ -21,11 +22,13 @@ export class Player {
 
   draw(): Step {
     const {random, steps, isInGame} = this.evening
-    // Whoever has just begun something often leaves it while it works.
     const last = steps.at(-1)
-    const isImpatient = !!last?.name && COMMITS.test(last.name) && random.happens(0.3)
     if (!last) return {does: 'open screen', name: random.pick(SCREENS)!, wait: 2500}
     if (isInGame()) return this.play()
+    // Whoever has just begun something often leaves it while it works.
+    const hasBegun = !!last.name && COMMITS.test(last.name)
+    if (hasBegun && last.wait <= HASTE_MS && random.happens(0.5)) return this.goElsewhere()
+    const isImpatient = hasBegun && random.happens(0.3)
     const chance = random.next() * (isImpatient ? 0.15 : 1)
     if (chance < 0.03) return {does: 'open screen', name: random.pick(SCREENS)!, wait: 2500}
     if (chance < 0.1) return {does: 'back', wait: this.wait()}
@@ -36,7 +39,13 @@ export class Player {
   /** Some leave the device to somebody else. */
   drawLast(): Step {
     const {random} = this.evening
-    return random.happens(0.25) ? {does: 'leave for good', name: random.pick(WAYS_TO_DEPART)!, wait: 0} : this.draw()
+    return random.happens(0.4) ? {does: 'leave for good', name: random.pick(WAYS_TO_DEPART)!, wait: 0} : this.draw()
+  }
+
+  /** And stays there until the answer has come: it must not lead them away. */
+  private goElsewhere(): Step {
+    const {random} = this.evening
+    return {does: 'open screen', name: random.pick(SCREENS)!, wait: Math.round(random.between(10_000, 40_000))}
   }
 
   /** What comes from outside. */
@@ -86,7 +95,7 @@ export class Player {
       does: random.happens(0.1) ? 'press twice' : 'press',
       name,
       ...(isField && {text: random.pick(TEXTS)!}),
-      wait: isHasty ? 300 : this.wait(),
+      wait: isHasty ? HASTE_MS : this.wait(),
     }
   }
 }

@@ -117,11 +117,13 @@ const actions = {
   elsewhere: ({world, accountId}, name) => doElsewhere(world, accountId, name),
   /** The line is good again, but answers from before are still on their way. */
   'leave for good': async (evening, how) => {
+    evening.weather.isSlow = true
     if (!evening.isInGame())
       for (const screen of LOADING_MUCH) {
         openScreen(evening.device.app, screen)
         await pass(300)
       }
+    evening.weather.isSlow = false
     evening.weather.isBad = false
     await depart(evening, how as Departure)
   },

@@ -12,6 +12,8 @@ export const PROMPT: Fate = {msThere: 10, msBack: 10}
 
 export class Weather {
   isBad = false
+  /** Whatever is asked meanwhile is answered much later. */
+  isSlow = false
   /** For requests to come: `lost GET /core/inventory`, `cut POST /core/clans` or `25000 POST /core/gemOffers`. */
   readonly planned: string[] = []
   private readonly counts = new Map<string, number>()
@@ -27,11 +29,12 @@ export class Weather {
       const ends = what === 'lost' ? 'after' : what === 'cut' ? 'before' : undefined
       return {msThere: 200, msBack: Number(what) || 200, ...(ends && {ends})}
     }
-    if (!this.isBad) return PROMPT
+    if (!this.isBad && !this.isSlow) return PROMPT
     const kind = request.replace(/\d+/g, '#')
     const count = (this.counts.get(kind) ?? 0) + 1
     this.counts.set(kind, count)
     const random = new Random(`${this.seed}/${kind}/${count}`)
+    if (this.isSlow) return {msThere: 10, msBack: between(random, 3000, 28_000)}
     const isPrompt = this.seed % 2 && (request.startsWith('GET') || CHANGES_NOTHING.test(request))
     return isPrompt ? PROMPT : this.seed % 2 ? changeFate(random) : anyFate(random)
   }
