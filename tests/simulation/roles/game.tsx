@@ -94,6 +94,8 @@ export class CheckedGame {
   private readonly inOtherWords: boolean
   /** In some of those games the own device really loses its connection, and the player plays on with it. */
   private readonly returnsAndPlaysOn: boolean
+  /** In every eighth game the app hears what a move has led to only after the next one. */
+  private readonly answersAreLate: boolean
   private readonly flags: Flags
   private readonly store: Store
   /** Hears nothing but snapshots. */
@@ -120,6 +122,7 @@ export class CheckedGame {
     this.hintsOn = seed % 4 < 2
     this.inOtherWords = seed % 3 === 2
     this.returnsAndPlaysOn = this.inOtherWords && seed % 12 > 5
+    this.answersAreLate = seed % 8 === 4
     this.flags = {...defaultFlags(), ...(seed % 4 === 2 && setup.otherFlags)}
     this.store = createDevice(this.hintsOn, this.flags)
     this.oldDevice = createDevice(this.hintsOn, this.flags)
@@ -168,12 +171,15 @@ export class CheckedGame {
   }
 
   /** Delivers what is waiting in both directions. Returns the own commands that the world has accepted. */
-  private deliver() {
+  private deliver(holdsAnswers = false) {
     const accepted: Command[] = []
     for (const [command, raw] of this.toWorld.splice(0)) {
       if (this.command(ME, command, raw)) accepted.push(command)
-      else this.report(`offered but refused: ${command}`)
+      // A late answer may tell that the vote is over.
+      else if (!this.answersAreLate || belongsToRole(commandMessage(command)))
+        this.report(`offered but refused: ${command}`)
     }
+    if (holdsAnswers) return accepted
     for (const [event, raw] of this.toApp.splice(0)) {
       this.hear(event, raw)
       // An app that was offline when time was turned back goes on showing the roles that its player has seen.
@@ -201,6 +207,8 @@ export class CheckedGame {
     const htmlBefore = screen.innerHTML
     let hasMoved = false
     let accepted: Command[] = []
+    // Late answers to the last move come with those to this one.
+    const holdsAnswers = this.answersAreLate && !this.toApp.length
     await act(async () => {
       hasMoved = makeMove(store, screen, this.random)
       const afterMove = store.getState()
@@ -208,12 +216,13 @@ export class CheckedGame {
       // Arming is local even when it sends something, such as taking up the old trap.
       const hasArmed = anAbilityIsArmed(afterMove) && !anAbilityIsArmed(before)
       if (!this.toWorld.length || hasArmed) this.rememberLocalState(before.game ?? {}, afterMove.game ?? {})
-      accepted = this.deliver()
+      accepted = this.deliver(holdsAnswers)
     })
     const hasChanged = screen.innerHTML !== htmlBefore || KEY_PUBLIC_CHAT(store.getState()) !== KEY_PUBLIC_CHAT(before)
     for (const command of accepted) {
       this.findings.reached.add(command)
-      if (!hasChanged && belongsToRole(commandMessage(command))) this.report(`leaves no trace: ${command}`)
+      if (!hasChanged && !this.answersAreLate && belongsToRole(commandMessage(command)))
+        this.report(`leaves no trace: ${command}`)
     }
     return hasMoved
   }
@@ -325,6 +334,7 @@ export class CheckedGame {
     await this.passReplay()
     await this.step(() => this.playOthers())
     for (let moves = 0; moves < MOVES_PER_PHASE && game.isOpen; moves++) if (!(await this.playMove(screen))) break
+    if (this.answersAreLate) await this.step(() => {})
     // What a holder has must survive its giver.
     if (this.isTarget && game.day === 4 && game.phase === 'night' && game.isOpen)
       await this.step(() => {
