@@ -15,6 +15,8 @@ import {clockText} from '~/base/durations'
 import {carryOut} from '~/base/carryOut'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {reportFailure, showAlert, showError} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
 import {labelled, paragraphs} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -58,9 +60,10 @@ const claimWheelReward = (): Operation<Promise<unknown>> => (dispatch, getState)
       // The next spin is due later.
       hasHappened: (_, now) => !!KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME(now),
       onDone(wheelRewards) {
-        if (wheelRewards) return
+        // The wheel shows the prize before the balances follow. Whoever has left it has them at once.
+        if (wheelRewards && NavigationService.isScreenInForeground(SCREEN_WHEEL_OF_FORTUNE)) return
         void dispatch(loadInventory())
-        dispatch(showUnseenPrize())
+        if (!wheelRewards) dispatch(showUnseenPrize())
       },
     }),
   )

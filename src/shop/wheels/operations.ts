@@ -1,6 +1,9 @@
 import {forAccount, succeeds} from '~/base/answers'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {showUnseenPrize} from '~/shop/draws/operations'
 import {purchase} from '~/shop/purchase/operations'
 import {wheelApi} from '~/shop/wheels/api'
@@ -44,6 +47,8 @@ export const goldenWheelSpin =
           if (wheelRewards) {
             dispatch(goldenWheelRewardsSet({wheelRewards}))
             startWheel()
+            // Whoever has left the wheel does not see it stop, which is when the balances follow.
+            if (!NavigationService.isScreenInForeground(SCREEN_WHEEL_OF_FORTUNE_GOLD)) void dispatch(loadInventory())
           } else {
             void dispatch(loadGoldenWheelRewardItems())
             dispatch(showUnseenPrize())
