@@ -6,6 +6,8 @@ import type {Evening} from './evening.ts'
 import {staysAfterSignOut} from './harmless.ts'
 
 const PAUSE_MS = 700
+/** The app waits a moment for what is still being saved. */
+const LONGEST_DEPARTURE_MS = 5000
 /** What is pressed in the settings. */
 const DEPARTURES = {
   'signs out': [/^Sign out$/, /^Sign out$/],
@@ -34,7 +36,7 @@ export async function depart(evening: Evening, how: Departure) {
     control.press()
     await pass(PAUSE_MS)
   }
-  await pass(2000)
+  await pass(LONGEST_DEPARTURE_MS)
   evening.log(`${id} ${how}: ${evening.place()}`)
   const mayStay = (key: string) => how === 'signs out' && staysAfterSignOut(key, id)
   for (const [key, value] of device.storage.values)

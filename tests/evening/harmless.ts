@@ -97,7 +97,7 @@ export const TELLS_OF_LOAD = /^Check your connection, then try again\.$|could no
 export const REFUSES_PLAYER = /^This game is for players of a /
 
 /** Screens that lead to the next by themselves: the start, and a game from its lobby to its end. */
-export const LEADS_ON = /nowhere|SPLASH|GAME|LOBBY/
+export const LEADS_ON = /nowhere|SPLASH|SCREEN_GAME|LOBBY/
 
 /** The app's own warning about a lost connection, and the page's about a script that it cannot load. */
 export const LOST_CONNECTION = /\[Brindlemoor\].*(fetch failed|request failed|No connection)|Failed to perform request/i

@@ -9,6 +9,8 @@ const TEXTS = ['a', 'Maren', 'Hello there', '7', '250', 'LANTERN']
 const AVOIDED = /^((log|sign) ?out|delete (my |your )?account|(app )?language|reload|restart)/i
 const COMMITS =
   /buy|equip|wear|claim|save|confirm|^yes|^ok|^open|craft|^send|spin|^get\b|unlock|upgrade|start|create|donate|join|accept|^\d[\d,]*( gold| gems)?$|use|swap|leave|select|change/i
+/** What they bring is shown on a screen of its own, after the answer. */
+const GOODS = /^letter$|[a-z]\D* \d+$/i
 const BACKWARD = /^(back|close|cancel|not now|no\b|later|dialog-background)/i
 
 const LEAVES = /leave|quit|give up|^back$|^yes$/i
@@ -27,7 +29,7 @@ export class Player {
     if (isInGame()) return this.play()
     // Whoever has just begun something often leaves it while it works.
     const hasBegun = !!last.name && COMMITS.test(last.name)
-    if (hasBegun && last.wait <= HASTE_MS && random.happens(0.5)) return this.goElsewhere()
+    if (hasBegun && last.wait <= HASTE_MS && random.happens(0.7)) return this.goElsewhere()
     const isImpatient = hasBegun && random.happens(0.3)
     const chance = random.next() * (isImpatient ? 0.15 : 1)
     if (chance < 0.03) return {does: 'open screen', name: random.pick(SCREENS)!, wait: 2500}
@@ -82,7 +84,7 @@ export class Player {
     const controls = device.controls().filter(({name}) => !AVOIDED.test(name))
     const keyOf = (name: string) => `${place()} ${name}`
     const weights = controls.map(({name}) => {
-      const interest = COMMITS.test(name) || GAMES.test(name) ? 4 : BACKWARD.test(name) ? 0.4 : 1
+      const interest = COMMITS.test(name) || GOODS.test(name) || GAMES.test(name) ? 4 : BACKWARD.test(name) ? 0.4 : 1
       return interest / (1 + (this.pressed.get(keyOf(name)) ?? 0)) ** 2
     })
     let rest = random.next() * weights.reduce((sum, weight) => sum + weight, 0)
@@ -90,7 +92,7 @@ export class Player {
     if (!control) return {does: 'back', wait: this.wait()}
     const {name, isField} = control
     this.pressed.set(keyOf(name), (this.pressed.get(keyOf(name)) ?? 0) + 1)
-    const isHasty = COMMITS.test(name) && random.happens(0.4)
+    const isHasty = COMMITS.test(name) && random.happens(0.5)
     return {
       does: random.happens(0.1) ? 'press twice' : 'press',
       name,
