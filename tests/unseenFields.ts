@@ -7,7 +7,7 @@ const byReason: {readonly [reason: string]: string} = {
   'other game servers say it so, in place of what the local world sends':
     'activePlayer sus1PlayerId sus2PlayerId isSus2 killsCount investigationsLeft resetDaily canSelectAnotherPlayerCountdown',
   'the app has a value of its own':
-    'environmentApiEndpoint environmentDomain domain marginTopMobile marginTopWeb revealedRole wasLost',
+    'environmentApiEndpoint environmentDomain domain marginTopMobile marginTopWeb revealedRole wasLost addressee',
   'it is 0 in the local world': 'league01MinSkill memberGemPriceShuffleQuests',
   'the local world gives nothing there': 'rewardInCardsEvent inventoryRewards imageTop',
   'bots say nothing there': 'zombieChatHTML jailerChatHTML banditChatHTML',
