@@ -17,6 +17,8 @@ export interface Villager {
 }
 
 const VISIT = 40 * MINUTE
+/** A friend of the first players who is always here and plays, so that there is a game to watch. */
+const ALWAYS_HERE = 'resident-6'
 
 class Villagers {
   private readonly all = new Map<string, Villager>()
@@ -103,6 +105,7 @@ class Villagers {
   /** Residents come and go by the clock: about half of them are here at any moment. */
   private lastSeen(id: string) {
     const now = this.world.now()
+    if (id === ALWAYS_HERE) return now
     const shifted = now + this.world.chance('habit', id) * VISIT
     for (let visit = Math.floor(shifted / VISIT), past = 0; past < 60; past++) {
       if (this.world.chance('here', id, visit - past) < 0.5)
