@@ -153,13 +153,14 @@ test('where a server still takes the answer by day, a gift can be given away the
   expect(giftButton.isEnabled(state())).toBe(true)
 })
 
-test('the blind werewolf looks at two players, however late the answers come', () => {
+test('the blind werewolf looks at two players, in quick succession too, however late the answers come', () => {
   sit('blind-werewolf')
   const look = (playerId: string) => {
     store.dispatch(sniff.tap(playerId))
     vi.advanceTimersByTime(1000)
   }
   look('p3')
+  look('p4')
   tell('blind-werewolf-state', {viewedPlayerIds: ['p3'], results: ['random-killer']})
   look('p4')
   look('p5')

@@ -18,6 +18,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const NEVER_BLOCKED = -2
+const PICKS_PER_NIGHT = 2
 
 const KEY_TARGET_1_ID = game.key<string>('analyst-target-1-id')
 const KEY_TARGET_2_ID = game.key<string>('analyst-target-2-id')
@@ -36,12 +37,15 @@ const setState = game.sets('ANALYST_SET_STATE', {
   day: KEY_SELECTION_DAY,
 })
 
-const PICK = 'pick'
-const {requested, isRequested} = openRequests('analyst', setState)
+const {requested, isRequested, openCount} = openRequests('analyst', setState)
 
 const isOfTonight = allOf(isNight, isToday(KEY_SELECTION_DAY))
 export const hasBothTargets: Query<boolean> = state =>
   isOfTonight(state) && !!KEY_TARGET_1_ID(state) && !!KEY_TARGET_2_ID(state)
+const hasUnusedPick: Query<boolean> = state => {
+  const picks = isOfTonight(state) ? [KEY_TARGET_1_ID(state), KEY_TARGET_2_ID(state)].filter(Boolean) : []
+  return picks.length + openCount(state) < PICKS_PER_NIGHT
+}
 export const hasUnknownAura: Query<boolean> = state =>
   isOfTonight(state) && [KEY_AURA_1(state), KEY_AURA_2(state)].includes('UNKNOWN')
 export const isBlocked: Query<boolean> = state =>
@@ -60,12 +64,14 @@ const isFirstPick: PlayerTest = playerId => state =>
 
 export const analyse: SeatAbility = {
   ...seatAbility({
-    // Another tap could take the pick back before it has been seen.
-    when: allOf(canPerformNightAction, not(isBlocked), not(hasBothTargets), not(isRequested(PICK))),
+    when: allOf(canPerformNightAction, not(isBlocked), hasUnusedPick),
     targets: playerId => state =>
-      otherLivingPlayer(playerId)(state) && (featureFlag('season41QOLEnabled')(state) || !isFirstPick(playerId)(state)),
+      otherLivingPlayer(playerId)(state) &&
+      // Another tap would take the pick back before it has been seen.
+      !isRequested(playerId)(state) &&
+      (featureFlag('season41QOLEnabled')(state) || !isFirstPick(playerId)(state)),
     send: ({playerId}) => send('analyst-select', {playerId}),
-    onSent: () => requested({id: PICK}),
+    onSent: (_, {playerId}) => requested({id: playerId}),
   }),
   playerIsSelected: isFirstPick,
 }

@@ -1,5 +1,5 @@
 /** Learns the kind of role of two players outside the pack each night, until resigning. */
-import {not, sameItems, set, type Query} from '~/base/store'
+import {sameItems, set, type Query} from '~/base/store'
 import {currentGame} from '~/game/connection/currentGame'
 import {seatAbility} from '~/game/roles/kit/ability'
 import {CHECK_DELAY_MS, wastedCheckQuestion} from '~/game/roles/kit/check'
@@ -34,8 +34,7 @@ const setState = game.sets('BLIND_WEREWOLF_SET_STATE', {
   results: KEY_TARGET_ROLE_IDS,
   allViewedPlayers: KEY_CHECKED_TARGET_IDS,
 })
-const VIEW = 'view'
-const {requested, isRequested} = openRequests('blind-werewolf', setState)
+const {requested, isRequested, openCount} = openRequests('blind-werewolf', setState)
 export const newPhaseStarted = game.on('BLIND_WEREWOLF_NEW_DAY_STARTED', state =>
   set(set(state, KEY_TARGET_IDS, NO_IDS), KEY_TARGET_ROLE_IDS, NO_IDS),
 )
@@ -49,15 +48,17 @@ export const {stillSees, resign} = resigning({
 
 export const hasViewLeft: Query<boolean> = state => KEY_TARGET_IDS(state).length < VIEWS_PER_NIGHT
 
+const hasUnusedView: Query<boolean> = state => KEY_TARGET_IDS(state).length + openCount(state) < VIEWS_PER_NIGHT
+
 export const sniff = seatAbility({
-  when: allOf(canPerformNightAction, stillSees, hasViewLeft, not(isRequested(VIEW))),
-  targets: matchingAll(nonWerewolf, except(listedIn(KEY_TARGET_IDS))),
+  when: allOf(canPerformNightAction, stillSees, hasUnusedView),
+  targets: matchingAll(nonWerewolf, except(listedIn(KEY_TARGET_IDS)), except(isRequested)),
   question: ({playerId}, state) => wastedCheckQuestion(state, playerId, KEY_CHECKED_TARGET_IDS(state)),
   send({playerId}) {
     currentGame().after(CHECK_DELAY_MS, () => send('blind-werewolf-view', {playerId}))
     return true
   },
-  onSent: () => requested({id: VIEW}),
+  onSent: (_, {playerId}) => requested({id: playerId}),
 })
 
 export const kindOf =

@@ -3,10 +3,11 @@ import {get, sameItems, set, type ActionCreator, type Query} from '~/base/store'
 import {NO_IDS} from '~/game/state/lists'
 import {isToday, KEY_DAY} from '~/game/state/phase'
 import {game} from '~/game/state/slice'
+import {connectedSet} from '~/game/state/status'
 
 /**
- * Remembers what the role has asked for until its next state arrives, so that another tap does not use up another use.
- * `id` is the player asked about, or a name for what a button does.
+ * Remembers what the role has asked for until it is answered, so that another tap does not use up another use.
+ * `id` is the player asked about, or a name for what a button does. The server answers in the order of the requests.
  */
 export function openRequests(role: string, answer: ActionCreator<any>) {
   const KEY_OPEN = game.key(`${role}-open-requests`, NO_IDS, sameItems)
@@ -17,10 +18,13 @@ export function openRequests(role: string, answer: ActionCreator<any>) {
     const openIds = get(state, KEY_SENT_DAY) === today ? get(state, KEY_OPEN) : NO_IDS
     return set(set(state, KEY_SENT_DAY, today), KEY_OPEN, [...openIds, id])
   })
-  game.also(answer, state => set(state, KEY_OPEN, NO_IDS))
+  game.also(answer, state => set(state, KEY_OPEN, get(state, KEY_OPEN).slice(1)))
+  // What was lost with the old connection is never answered.
+  game.also(connectedSet, state => set(state, KEY_OPEN, NO_IDS))
   const isRequested =
     (id: string): Query<boolean> =>
     state =>
       isCurrent(state) && KEY_OPEN(state).includes(id)
-  return {requested, isRequested}
+  const openCount: Query<number> = state => (isCurrent(state) ? KEY_OPEN(state).length : 0)
+  return {requested, isRequested, openCount}
 }

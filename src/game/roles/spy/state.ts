@@ -30,29 +30,34 @@ const setState = game.sets('SPY_SET_STATE', {
   closeObservationActive: KEY_CLOSE_OBSERVATION_ACTIVE,
   superficialSelectionNumber: KEY_SUPERFICIAL_SELECTION_NUMBER,
 })
-const LOOK = 'look'
-const {requested, isRequested} = openRequests('spy', setState)
+const {requested, isRequested, openCount} = openRequests('spy', setState)
 
 const isObserved: PlayerTest = playerId => state => selfIsAlive(state) && KEY_SUPERFICIAL_IDS(state).includes(playerId)
-export const groupHasRoom: Query<boolean> = state =>
-  KEY_SUPERFICIAL_IDS(state).filter(id => livingPlayer(id)(state)).length < KEY_SUPERFICIAL_SELECTION_NUMBER(state)
-export const hasCloseLookLeft: Query<boolean> = state => KEY_CLOSE_IDS(state).length < CLOSE_LOOKS
+const roomInGroup: Query<number> = state =>
+  KEY_SUPERFICIAL_SELECTION_NUMBER(state) - KEY_SUPERFICIAL_IDS(state).filter(id => livingPlayer(id)(state)).length
+export const groupHasRoom: Query<boolean> = state => roomInGroup(state) > 0
+const closeLooksLeft: Query<number> = state => CLOSE_LOOKS - KEY_CLOSE_IDS(state).length
+export const hasCloseLookLeft: Query<boolean> = state => closeLooksLeft(state) > 0
 
 export const observe: SeatAbility = {
   ...seatAbility({
-    when: allOf(canPerformNightAction, not(KEY_CLOSE_OBSERVATION_ACTIVE), not(isRequested(LOOK))),
-    targets: matchingAll(livingPlayer, playerId => state => groupHasRoom(state) || isObserved(playerId)(state)),
+    when: allOf(canPerformNightAction, not(KEY_CLOSE_OBSERVATION_ACTIVE)),
+    targets: matchingAll(
+      livingPlayer,
+      except(isRequested),
+      playerId => state => roomInGroup(state) > openCount(state) || isObserved(playerId)(state),
+    ),
     send: ({playerId}) => send('spy-observe', {playerId}),
-    onSent: () => requested({id: LOOK}),
+    onSent: (_, {playerId}) => requested({id: playerId}),
   }),
   playerIsSelected: playerId => allOf(isNight, not(KEY_CLOSE_OBSERVATION_ACTIVE), isObserved(playerId)),
 }
 
 export const observeClosely = seatAbility({
-  when: allOf(canPerformNightAction, KEY_CLOSE_OBSERVATION_ACTIVE, hasCloseLookLeft, not(isRequested(LOOK))),
-  targets: matchingAll(livingPlayer, isObserved, except(listedIn(KEY_CLOSE_IDS))),
+  when: allOf(canPerformNightAction, KEY_CLOSE_OBSERVATION_ACTIVE, state => closeLooksLeft(state) > openCount(state)),
+  targets: matchingAll(livingPlayer, isObserved, except(listedIn(KEY_CLOSE_IDS)), except(isRequested)),
   send: ({playerId}) => send('spy-observe-closely', {playerId}),
-  onSent: () => requested({id: LOOK}),
+  onSent: (_, {playerId}) => requested({id: playerId}),
 })
 
 export const showsGroupResult: PlayerTest = playerId => allOf(isDay, isObserved(playerId))
