@@ -215,9 +215,10 @@ export class Evening {
       const waysOut = this.device
         .controls()
         .filter(({name}) =>
-          /^(leave|quit|yes|discard|home|back|close|cancel|ok|not now|continue|skip|later|done|try again)/i.test(name),
+          /^(leave|quit|yes|discard|home|back|close|ok|not now|continue|skip|later|done|try again)/i.test(name),
         )
-      if (tries % 3 === 2 && waysOut.length) waysOut[(tries * 7) % waysOut.length]!.press()
+      // Some ask twice before they let anybody go.
+      if (tries % 6 > 2 && waysOut.length) waysOut[(tries * 7) % waysOut.length]!.press()
       else this.device.goBack()
       await pass(tries > 30 ? 20_000 : 2500)
     }

@@ -29,7 +29,7 @@ export class Player {
     if (isInGame()) return this.play()
     // Whoever has just begun something often leaves it while it works.
     const hasBegun = !!last.name && COMMITS.test(last.name)
-    if (hasBegun && last.wait <= HASTE_MS && random.happens(0.7)) return this.goElsewhere()
+    if (hasBegun && last.wait <= HASTE_MS && random.happens(0.8)) return this.goElsewhere()
     const isImpatient = hasBegun && random.happens(0.3)
     const chance = random.next() * (isImpatient ? 0.15 : 1)
     if (chance < 0.03) return {does: 'open screen', name: random.pick(SCREENS)!, wait: 2500}
@@ -84,7 +84,8 @@ export class Player {
     const controls = device.controls().filter(({name}) => !AVOIDED.test(name))
     const keyOf = (name: string) => `${place()} ${name}`
     const weights = controls.map(({name}) => {
-      const interest = COMMITS.test(name) || GOODS.test(name) || GAMES.test(name) ? 4 : BACKWARD.test(name) ? 0.4 : 1
+      const isTempting = COMMITS.test(name) || GAMES.test(name)
+      const interest = GOODS.test(name) ? 10 : isTempting ? 4 : BACKWARD.test(name) ? 0.4 : 1
       return interest / (1 + (this.pressed.get(keyOf(name)) ?? 0)) ** 2
     })
     let rest = random.next() * weights.reduce((sum, weight) => sum + weight, 0)
@@ -92,7 +93,7 @@ export class Player {
     if (!control) return {does: 'back', wait: this.wait()}
     const {name, isField} = control
     this.pressed.set(keyOf(name), (this.pressed.get(keyOf(name)) ?? 0) + 1)
-    const isHasty = COMMITS.test(name) && random.happens(0.5)
+    const isHasty = COMMITS.test(name) && random.happens(0.6)
     return {
       does: random.happens(0.1) ? 'press twice' : 'press',
       name,
