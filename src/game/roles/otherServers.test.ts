@@ -22,11 +22,13 @@ import {lanternButton, protect as watchOver} from '~/game/roles/nightWatchman/st
 import {guess} from '~/game/roles/preacher/state'
 import {seerCheck} from '~/game/roles/seer/state'
 import {KEY_INFORMATION_RESULTS} from '~/game/roles/seerApprentice/state'
+import {observe} from '~/game/roles/spy/state'
 import {hideVotes} from '~/game/roles/stormWolf/state'
 import {play} from '~/game/roles/violinist/state'
 import {revive} from '~/game/roles/wolfSummoner/state'
 import {roleCheck} from '~/game/roles/wolfSeer/state'
 import {cannotKillTargetCauseOfGameState} from '~/game/state/queries/bonds'
+import {connectedSet} from '~/game/state/status'
 import {teamChat} from '~/game/chat/state'
 import {roleHintIds} from '~/intros/ids'
 import {introsSet} from '~/intros/state'
@@ -168,6 +170,17 @@ test('the blind werewolf looks at two players, in quick succession too, however 
     ['blind-werewolf-view', 'p3'],
     ['blind-werewolf-view', 'p4'],
   ])
+})
+
+test('while the connection is being restored, a second tap takes no unanswered choice back', () => {
+  sit('spy')
+  tell('spy-state', {superficialSelectionNumber: 3})
+  store.dispatch(observe.tap('p3'))
+  store.dispatch(connectedSet({connected: false}))
+  store.dispatch(observe.tap('p3'))
+  expect(sent).toEqual([['spy-observe', 'p3']])
+  store.dispatch(connectedSet({connected: true}))
+  expect(observe.playerIsSelectable('p3')(state())).toBe(true)
 })
 
 test('the flagger starts over only once the server has answered, and then takes the second step', () => {

@@ -19,8 +19,9 @@ export function openRequests(role: string, answer: ActionCreator<any>) {
     return set(set(state, KEY_SENT_DAY, today), KEY_OPEN, [...openIds, id])
   })
   game.also(answer, state => set(state, KEY_OPEN, get(state, KEY_OPEN).slice(1)))
-  // What was lost with the old connection is never answered.
-  game.also(connectedSet, state => set(state, KEY_OPEN, NO_IDS))
+  // What was lost with the old connection is never answered: the new one begins with the server's state. Until then
+  // nobody knows what the server has heard, and another tap could take the choice back.
+  game.also(connectedSet, (state, {connected}) => (connected ? set(state, KEY_OPEN, NO_IDS) : state))
   const isRequested =
     (id: string): Query<boolean> =>
     state =>
