@@ -1,6 +1,7 @@
 /** Opening and leaving the inventory, and the modes that last for one visit. */
 import {showAlert, showModal} from '~/base/modals'
 import {succeeds} from '~/base/answers'
+import {NavigationService} from '~/base/navigation'
 import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAllPurchasableItems, loadNewItems} from '~/core/operations/catalogue'
@@ -146,7 +147,9 @@ export const toggleFavoriteItems = toggleMarks(
 
 /** A code stands for a saved outfit, so changes are saved first. */
 export const shareAvatar = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const isStillHere = NavigationService.rememberPlace()
   const isSaved = await dispatch(saveAvatarIfChanged())
+  if (!isStillHere()) return
   if (!isWeb()) dispatch(showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: activeAvatar(getState())}))
   // A code stands for what the server knows.
   else if (isSaved) dispatch(showModal(MODAL_SHARE_AVATAR_CODE))
