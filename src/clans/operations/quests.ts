@@ -83,7 +83,7 @@ export const voteClanQuest = (quest: ClanQuest) => {
 }
 
 /** The treasury, the offer and the running quest. */
-const loadQuests: Attempt = async dispatch => {
+export const loadQuests: Attempt = async dispatch => {
   const loads = [getOwnClan(), getAvailableQuests(), getActiveQuest()]
   return (await Promise.all(loads.map(load => dispatch(load)))).every(Boolean)
 }

@@ -12,6 +12,7 @@ import {
   claimClanQuestTime,
   getActiveQuest,
   getAvailableQuests,
+  loadQuests,
   setNewQuestReward,
   shuffleQuests,
   skipClanQuestWaitingTime,
@@ -50,18 +51,34 @@ const checkTreasury =
     return false
   }
 
-/** Prices rise with the members who take part. When somebody has joined them meanwhile, `askAgain` names the new price. */
+interface Payment {
+  readonly cost: Query<Cost | undefined>
+  readonly change: Attempt
+  readonly run: Run
+  /** Asks the same question with the present price. */
+  readonly askAgain: () => Operation<unknown>
+}
+
+/** Prices rise with the members who take part, and the app is not always told of them: the price is loaded again before it is paid. */
 const askToPay =
-  (question: Alert, cost: Query<Cost | undefined>, pay: () => unknown, askAgain: () => Operation<unknown>): Operation =>
+  (question: Alert, {cost, change, run, askAgain}: Payment): Operation =>
   (dispatch, getState) => {
     const confirmed = cost(getState())
-    const handlePositive = () => {
+    const payIfUnchanged: Attempt = async () => {
+      if (!(await dispatch(loadQuests))) {
+        dispatch(showError(strings.friends_action_failed))
+        return false
+      }
       const current = cost(getState())
-      if (!confirmed || !current || current.price > confirmed.price || current.currency !== confirmed.currency)
-        return dispatch(askAgain())
-      return dispatch(checkTreasury(current)) && pay()
+      if (!confirmed || !current || current.price > confirmed.price || current.currency !== confirmed.currency) {
+        await dispatch(askAgain())
+        return false
+      }
+      return dispatch(checkTreasury(current)) && dispatch(change)
     }
-    dispatch(showAlert({...question, negativeBtnText: strings.common_cancel, handlePositive}))
+    dispatch(
+      showAlert({...question, negativeBtnText: strings.common_cancel, handlePositive: () => run(payIfUnchanged)}),
+    )
   }
 
 /** The offer holds all prices. Without it, a press only asks for it again. */
@@ -105,12 +122,12 @@ export const askToShuffle =
       positiveBtnText: isFree ? strings.common_shuffle_free : strings.clan_quests_swap,
     }
     dispatch(
-      askToPay(
-        alert,
-        shuffleCost,
-        () => run(shuffleQuests()),
-        () => askToShuffle(run),
-      ),
+      askToPay(alert, {
+        cost: shuffleCost,
+        change: shuffleQuests(),
+        run,
+        askAgain: () => askToShuffle(run),
+      }),
     )
   }
 
@@ -131,12 +148,12 @@ export const askToSkipWait =
       positiveBtnText: isFree ? strings.common_skip_waiting_free : strings.common_skip_waiting,
     }
     return dispatch(
-      askToPay(
-        alert,
-        skipCost,
-        () => run(skipClanQuestWaitingTime()),
-        () => askToSkipWait(run),
-      ),
+      askToPay(alert, {
+        cost: skipCost,
+        change: skipClanQuestWaitingTime(),
+        run,
+        askAgain: () => askToSkipWait(run),
+      }),
     )
   }
 
@@ -152,12 +169,12 @@ export const askToClaimTime =
       positiveBtnText: strings.common_claim_time,
     }
     return dispatch(
-      askToPay(
-        alert,
-        claimTimeCost,
-        () => run(claimClanQuestTime()),
-        () => askToClaimTime(run),
-      ),
+      askToPay(alert, {
+        cost: claimTimeCost,
+        change: claimClanQuestTime(),
+        run,
+        askAgain: () => askToClaimTime(run),
+      }),
     )
   }
 
@@ -225,12 +242,12 @@ export const askToClaim =
       currency,
     }
     dispatch(
-      askToPay(
-        alert,
-        state => ({currency, price: questPrice(quest, currency)(state)}),
-        () => run(claimClanQuest(quest.id, currency === 'gems')),
-        () => askToClaim(quest, currency, run),
-      ),
+      askToPay(alert, {
+        cost: state => ({currency, price: questPrice(quest, currency)(state)}),
+        change: claimClanQuest(quest.id, currency === 'gems'),
+        run,
+        askAgain: () => askToClaim(quest, currency, run),
+      }),
     )
   }
 

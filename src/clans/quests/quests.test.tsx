@@ -175,21 +175,19 @@ describe('in the dialogs', () => {
     expect([visit.quests.running?.quest.id, visit.clan.gold]).toEqual([visit.offer.quests[0]!.id, 0])
   })
 
-  test('a quest that has become dearer since the question is asked about again', async () => {
+  test('a quest that has become dearer since the question is asked about again, also when nobody told the app', async () => {
     const visit = await open(ids.MODAL_AVAILABLE_CLAN_QUESTS, 'leader')
     const member = visit.clan.members.find(({playerId}) => playerId !== ME)!
-    const setParticipation = (participates: boolean) => {
-      member.participateInClanQuests = participates
-      return act(async () => void (await visit.dispatch(getOwnClan())))
-    }
-    await setParticipation(false)
+    member.participateInClanQuests = false
+    await act(async () => void (await visit.dispatch(getOwnClan())))
     await press('Gold quest 1')
     const cheaper = visit.offer.goldPrice(visit.offer.quests[0]!, visit.quests.participantIds.length)
     await press(numberText(cheaper))
     await press(strings.common_buy)
-    await setParticipation(true)
+    member.participateInClanQuests = true
     await press(numberText(cheaper))
-    expect([visit.alert()?.positiveBtnText, visit.quests.active]).toEqual([visit.goldButton, undefined])
+    await until(() => expect(visit.alert()?.positiveBtnText).toBe(visit.goldButton))
+    expect(visit.quests.active).toBeUndefined()
   })
 
   test('a free shuffle needs no gems; the next is stopped before it is sent', async () => {
@@ -200,7 +198,7 @@ describe('in the dialogs', () => {
     await until(() => expect(visit.quests.hasFreeShuffle).toBe(false))
     await press(strings.clan_quests_swap)
     await press(strings.clan_quests_swap)
-    expect(visit.alert()?.msg).toContain(strings.clan_claim_quest_not_enough_gems)
+    await until(() => expect(visit.alert()?.msg).toContain(strings.clan_claim_quest_not_enough_gems))
     expect(visit.paths().filter(path => path === 'POST /clanQuests/shuffle')).toHaveLength(1)
     expect(visit.quests.offer.quests[0]!.id).not.toBe(visit.offer.quests[0]!.id)
   })
