@@ -53,9 +53,8 @@ export function NewLines({chat, hideGridIdx = false}: NewLinesProps) {
 }
 
 const isFromGame = (line: ChatMessage) => line.isSystemMessage || line.isInfoMessage
-/** What players say to many may come late, or never when all of them talk. */
-const isTalk = (line: ChatMessage) =>
-  !(isFromGame(line) || line.buttons || line.isWhisperMessage || line.isPrivateMessage)
+/** What players say to many may come late, or never when all of them talk. Answers are heard after their question. */
+const isTalk = (line: ChatMessage) => !(isFromGame(line) || line.isWhisperMessage || line.isPrivateMessage)
 
 /** Says no more than the title, and would only delay the deaths, which come after it. */
 const isPhaseTitle = ({msgKey, msgArgs}: ChatMessage) =>

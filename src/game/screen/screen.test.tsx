@@ -364,7 +364,7 @@ test('a screen reader hears the phase, the votes, deaths and new lines, but not 
   expect(spoken).toMatchObject([
     ['To the pack. 3 Player2: Bite 5', {isUrgent: false}],
     ['3 Player2 whispers to you. 3 Player2: Hi', {isUrgent: true}],
-    ['Your answer: Yes or No', {isUrgent: true}],
+    ['Your answer: Yes or No', {isUrgent: false}],
   ])
 
   // Neither talk nor votes that still wait are said in the next night.

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import type {ChatButton} from '~/game/records/chatMessage'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {mayMoveFocus} from '~/ui/inputs/keyFocus'
+import {hasKeyboardFocus, isWriting, mayMoveFocus} from '~/ui/inputs/keyFocus'
 import {ThemedText} from '~/ui/Text'
 
 /** Answers to choose from, inside a chat. One without a text asks for help. */
@@ -18,7 +18,7 @@ export function ChatCellWithButtons({
   const firstButton = useRef<View>(null)
   // Nothing goes on before an answer is given.
   useEffect(() => {
-    if (mayMoveFocus()) firstButton.current?.focus()
+    if (mayMoveFocus() || (hasKeyboardFocus() && !isWriting())) firstButton.current?.focus()
   }, [])
   const hasCaption = buttons.length === 1 || (buttons.length === 2 && !buttons[1]!.text)
   return (
