@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {isWriting} from '~/ui/inputs/keyFocus'
+import {hasKeyboardFocus, isWriting} from '~/ui/inputs/keyFocus'
 
 test('an empty field is left alone on a touchscreen, where its keyboard would go', () => {
   const field = document.body.appendChild(document.createElement('textarea'))
@@ -13,4 +13,19 @@ test('an empty field is left alone on a touchscreen, where its keyboard would go
   expect(writesAfter('mouse')).toBe(true)
   field.remove()
   expect(writesAfter('touch')).toBe(false)
+})
+
+test('after Escape has led out of a field, the control that gets the focus keeps its keys', () => {
+  const field = document.body.appendChild(document.createElement('textarea'))
+  const seat = document.body.appendChild(document.createElement('button'))
+  const isKeyboardAtSeatAfter = (...keys: readonly string[]) => {
+    field.focus()
+    for (const key of keys) field.dispatchEvent(new KeyboardEvent('keydown', {key, bubbles: true}))
+    seat.focus()
+    return hasKeyboardFocus()
+  }
+  expect(isKeyboardAtSeatAfter('g', 'g')).toBe(false)
+  expect(isKeyboardAtSeatAfter('g', 'g', 'Escape')).toBe(true)
+  field.remove()
+  seat.remove()
 })

@@ -18,7 +18,8 @@ document.addEventListener(
 document.addEventListener(
   'keydown',
   ({key}) => {
-    if (key === 'Tab' || (!hasUnsentText() && key.startsWith('Arrow'))) {
+    const leavesField = key === 'Escape' && fieldHasFocus()
+    if (key === 'Tab' || leavesField || (!hasUnsentText() && key.startsWith('Arrow'))) {
       isMovingByKey = true
       isTouching = false
     } else if (fieldHasFocus() && key.length === 1) isMovingByKey = false
