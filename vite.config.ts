@@ -58,8 +58,13 @@ export default defineConfig(({mode}) => ({
   resolve: {
     alias: [
       {find: '~assets', replacement: here('assets')},
-      // Unit tests run on the recording platform.
-      ...(testing ? [{find: '~/platform/current', replacement: here('src/platform/fake/current.ts')}] : []),
+      // Unit tests run on the recording platform, and without a network.
+      ...(testing
+        ? [
+            {find: '~/platform/current', replacement: here('src/platform/fake/current.ts')},
+            {find: '~/ui/pictures/glyphFiles', replacement: here('src/ui/pictures/glyphFiles.ts')},
+          ]
+        : []),
       {find: '~', replacement: here('src')},
       {find: /^react-native$/, replacement: here('src/platform/web/react-native.web.ts')},
     ],

@@ -1,8 +1,10 @@
 import {useEffect, useState} from 'react'
 import {View, type GestureResponderEvent, type StyleProp, type ViewStyle} from 'react-native'
 import {glyphs, type GlyphData, type GlyphName} from '~assets/out/glyphs'
+import {retryWithExponentialBackoff, shareInFlight} from '~/base/loads'
 import {textOf} from '~/base/texts/strings'
 import {Glyph} from '~/ui/pictures/Glyph'
+import {glyphFiles} from '~/ui/pictures/glyphFiles'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {colors} from '~/ui/palette'
 import {tintOf, useTheme, type Tint} from '~/ui/theme'
@@ -28,8 +30,9 @@ const EMPTY: GlyphData = [1, 1, '']
 type Table = Readonly<Partial<Record<string, GlyphData | string>>>
 
 /** The rarer glyphs. Each file is fetched once a name is in none before it. */
-const FILES = [() => import('~assets/out/later-glyphs.json'), () => import('~assets/out/other-glyphs.json')]
 let fetched: readonly Table[] = []
+/** Retried for about a minute. Icons that are shown later begin anew. */
+const fetchFile = shareInFlight((index: number) => retryWithExponentialBackoff(glyphFiles[index]!, 8))
 
 function findGlyph(name: string, tables: readonly Table[]): GlyphData | undefined {
   const found = [glyphs, ...tables].find(table => Object.hasOwn(table, name))?.[name]
@@ -40,13 +43,13 @@ function findGlyph(name: string, tables: readonly Table[]): GlyphData | undefine
 function useGlyph(name: string) {
   const [tables, setTables] = useState(fetched)
   const glyph = findGlyph(name, tables)
-  const nextFile = glyph ? undefined : FILES[tables.length]
+  const isLater = !glyph && tables.length < glyphFiles.length
   useEffect(() => {
-    if (!nextFile) return
+    if (!isLater) return
     let shown = true
-    nextFile().then(
-      file => {
-        if (fetched.length === tables.length) fetched = [...fetched, file.default as unknown as Table]
+    fetchFile(tables.length).then(
+      table => {
+        if (fetched.length === tables.length) fetched = [...fetched, table as Table]
         if (shown) setTables(fetched)
       },
       () => {},
@@ -54,8 +57,8 @@ function useGlyph(name: string) {
     return () => {
       shown = false
     }
-  }, [nextFile, tables])
-  return glyph ?? (nextFile ? EMPTY : glyphs.unknown)
+  }, [isLater, tables])
+  return glyph ?? (isLater ? EMPTY : glyphs.unknown)
 }
 
 export function Icon({
