@@ -168,8 +168,8 @@ export class Evening {
   /** Once the line is quiet, the app shows what the player can really spend. */
   private checkPurse() {
     const isQuiet = this.line.sent.every(
-      ({method, path, endedAt = Infinity}) =>
-        (method === 'GET' && !path.endsWith('/inventory')) || endedAt < Date.now() - QUIET_MS,
+      ({method, path, purse, endedAt = Infinity}) =>
+        (method === 'GET' && !path.endsWith('/inventory') && !purse) || endedAt < Date.now() - QUIET_MS,
     )
     const isChangedElsewhere = this.steps.some(({does}) => does === 'elsewhere')
     // Paid for, but nobody has answered yet: it is asked for until somebody does.
