@@ -120,6 +120,12 @@ test("a friend's message that launches a phone opens the chat with that friend o
   ])
 })
 
+test('what a message names is loaded again when the answer is lost', async () => {
+  hub.next('/friendRequests', {status: 503})
+  await hub.dispatch(dispatchNotificationOpened({refreshFriends: 'true'}))
+  await vi.waitFor(() => expect(hub.paths().filter(path => path === 'GET /friendRequests')).toHaveLength(2), 5000)
+})
+
 test("in the background an invitation is shown under its game's id; silent and unknown messages are not", async () => {
   const notification = {title: 'Osk', body: 'invites you to a game'}
   await backgroundMessageHandler({data: {refreshFriends: 'true'}})

@@ -34,7 +34,7 @@ const refreshClan =
   (message?: string): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
     const before = ownClanId(getState())
-    await dispatch(getOwnClan(message))
+    if (!(await dispatch(getOwnClan(message)))) return false
     const clanId = ownClanId(getState())
     if (!clanId) return dispatch(getOpenRequests())
     if (clanId !== before) return dispatch(loadClanNews())

@@ -1,6 +1,8 @@
 /** A message arrives, or the player taps its notification. */
 import {succeeds} from '~/base/answers'
+import {ExpectedError} from '~/base/errors'
 import {NavigationService} from '~/base/navigation'
+import {sendUntilAnswered} from '~/base/resend'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, SCREEN_SPLASH, STACK_INIT, stackOf} from '~/base/screenIds'
 import type {Dispatch, Operation} from '~/base/store'
 import {showNotification} from '~/notifications/operations/local'
@@ -8,13 +10,23 @@ import {kindOf, refreshes} from '~/notifications/operations/messageKinds'
 import {REFRESH_FLAGS, type MessageData} from '~/notifications/records'
 import type {PushMessage} from '~/platform/services'
 
+/** Nobody says a second time what a message says: a load that fails, or resolves to `false`, is repeated. */
+const untilLoaded =
+  (load: Operation<unknown>): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(() =>
+      sendUntilAnswered(async () => {
+        if ((await dispatch(load)) === false) throw new ExpectedError('Loading what a message named has failed')
+      }),
+    )
+
 /** Starts the reloads that the message's flags ask for. */
 const _handleNotificationActions =
   (data: MessageData, message?: string): Operation =>
   dispatch => {
     for (const flag of REFRESH_FLAGS) {
       const refresh = refreshes[flag]
-      if (data[flag] && refresh) void succeeds(async () => dispatch(refresh(message)))
+      if (data[flag] && refresh) void dispatch(untilLoaded(refresh(message)))
     }
   }
 
@@ -29,7 +41,7 @@ export const dispatchMessage =
     const kind = kindOf(data)
     if (isForeground) {
       dispatch(_handleNotificationActions(data, notification?.body))
-      await succeeds(async () => kind?.load && dispatch(kind.load(data)))
+      if (kind?.load) await dispatch(untilLoaded(kind.load(data)))
     } else if (notification && (kind || !data.action)) {
       const {title, body} = notification
       await dispatch(showNotification(notificationId(data, title), title, body, data))
@@ -57,7 +69,7 @@ export const dispatchNotificationOpened =
     // A game may have begun during the wait.
     if (isPlaying()) return false
     if (!target || NavigationService.isScreenInForeground(target.name, target.params)) {
-      void succeeds(async () => kind.load && dispatch(kind.load(data)))
+      if (kind.load) void dispatch(untilLoaded(kind.load(data)))
       return !!target
     }
     const isLaunch = NavigationService.isScreenInForeground(SCREEN_SPLASH)
