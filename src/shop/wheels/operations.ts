@@ -1,6 +1,5 @@
 import {forAccount, succeeds} from '~/base/answers'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -31,6 +30,7 @@ export const initGoldenWheel = (): Operation<Promise<boolean>> => async dispatch
 export const goldenWheelSpin =
   (startWheel: () => void): Operation<Promise<unknown>> =>
   (dispatch, getState) => {
+    const isStillHere = NavigationService.rememberPlace()
     const {costInRoses: price = 0, minimumGold, maximumGold} = goldenWheelConditions(getState()) ?? {}
     return dispatch(
       purchase({
@@ -48,7 +48,7 @@ export const goldenWheelSpin =
             dispatch(goldenWheelRewardsSet({wheelRewards}))
             startWheel()
             // Whoever has left the wheel does not see it stop, which is when the balances follow.
-            if (!NavigationService.isScreenInForeground(SCREEN_WHEEL_OF_FORTUNE_GOLD)) void dispatch(loadInventory())
+            if (!isStillHere()) void dispatch(loadInventory())
           } else {
             void dispatch(loadGoldenWheelRewardItems())
             dispatch(showUnseenPrize())
