@@ -9,9 +9,9 @@ import {strings} from '~/base/texts/strings'
 import {ownGender} from '~/core/state/ownPlayer'
 import type {ImageSource} from '~/platform/services'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {buyCalendar, claimNextCalendarReward} from '~/shop/calendars/operations'
+import {buyCalendar, claimNextCalendarReward, newestReward} from '~/shop/calendars/operations'
 import type {Calendar, CalendarReward} from '~/shop/calendars/records'
-import {calendarById, KEY_CALENDAR_REWARD, purchasableCalendarById, setCalendarReward} from '~/shop/calendars/state'
+import {calendarById, purchasableCalendarById} from '~/shop/calendars/state'
 import {MODAL_CALENDAR} from '~/shop/dialogIds'
 import {Rays} from '~/shop/draws/DrawScreen'
 import {PrizeCard, PrizePicture} from '~/shop/draws/PrizeCard'
@@ -77,16 +77,18 @@ function Door({day, source, onOpen}: {day: number; source?: ImageSource; onOpen?
 /** Claims a door, shows its reward for a moment, and with "open all" goes on to the next. */
 function useDoors(calendar: Calendar) {
   const dispatch = useDispatch()
-  const reward = useQuery(KEY_CALENDAR_REWARD)
+  const [reward, setReward] = useState<CalendarReward>()
   const isFast = useQuery(featureFlag('season36QOLEnabled'))
   const claimable = useEachSecond(now => (calendar.owned ? Math.max(0, calendar.numberOfClaimableRewards(now)) : 0))
   const [isOpeningAll, setIsOpeningAll] = useState(false)
   const [isClaiming, claim] = useBusy(async () => {
-    if (!(await dispatch(claimNextCalendarReward(calendar.calendarId)))) setIsOpeningAll(false)
+    if (await dispatch(claimNextCalendarReward(calendar.calendarId)))
+      setReward(dispatch(newestReward(calendar.calendarId)))
+    else setIsOpeningAll(false)
   })
 
   const moveOn = useEffectEvent(() => {
-    dispatch(setCalendarReward({reward: undefined}))
+    setReward(undefined)
     if (isOpeningAll && claimable) claim?.()
     else setIsOpeningAll(false)
   })
@@ -96,7 +98,6 @@ function useDoors(calendar: Calendar) {
     const timer = setTimeout(() => moveOn(), isFast ? FAST_REWARD_SHOWN_MS : REWARD_SHOWN_MS)
     return () => clearTimeout(timer)
   }, [reward, isFast])
-  useEffect(() => () => void dispatch(setCalendarReward({reward: undefined})), [dispatch])
 
   return {
     reward,

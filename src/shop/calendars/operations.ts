@@ -13,7 +13,6 @@ import {
   calendarsSet,
   KEY_CALENDARS,
   KEY_MAX_ACTIVE_CALENDARS,
-  setCalendarReward,
 } from '~/shop/calendars/state'
 import {MODAL_CALENDAR} from '~/shop/dialogIds'
 import {buyWithGems, confirmGemOffer} from '~/shop/purchase/gemOffers'
@@ -44,7 +43,13 @@ const openDoors =
   state =>
     calendarById(calendarId)(state)?.claimedRewards ?? []
 
-/** Opens the next door and stores its reward, which whoever shows it has to clear. A failure is shown. */
+/** What was behind the door that was opened last. */
+export const newestReward =
+  (calendarId: string): Operation<CalendarReward | undefined> =>
+  (_, getState) =>
+    openDoors(calendarId)(getState()).at(-1)
+
+/** Opens the next door. A failure is shown. */
 export const claimNextCalendarReward = (calendarId: string): Operation<Promise<boolean>> => {
   const request: Operation<Promise<unknown>> = dispatch =>
     answers(
@@ -52,7 +57,7 @@ export const claimNextCalendarReward = (calendarId: string): Operation<Promise<b
       claimed => dispatch(calendarClaimed({claimed})),
       () => dispatch(getCalendars()),
     )
-  const claim: Operation<Promise<boolean>> = (dispatch, getState) =>
+  const claim: Operation<Promise<boolean>> = dispatch =>
     succeeds(() =>
       dispatch(
         carryOut({
@@ -64,10 +69,7 @@ export const claimNextCalendarReward = (calendarId: string): Operation<Promise<b
             return isLoaded
           },
           hasHappened: (before, now) => openDoors(calendarId)(now).length > openDoors(calendarId)(before).length,
-          onDone() {
-            dispatch(setCalendarReward({reward: openDoors(calendarId)(getState()).at(-1)}))
-            void dispatch(loadInventory())
-          },
+          onDone: () => void dispatch(loadInventory()),
         }),
       ),
     )

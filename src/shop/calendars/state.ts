@@ -1,14 +1,12 @@
 import {select, slice, update, type Query} from '~/base/store'
 import {featureFlag} from '~/settings/featureFlags/state'
-import type {Calendar, CalendarReward} from '~/shop/calendars/records'
+import type {Calendar} from '~/shop/calendars/records'
 import {allGemOffers} from '~/shop/state/gemOffers'
 
 const calendar = slice('calendar')
 export const KEY_CALENDARS = calendar.key<readonly Calendar[]>('calendar', [])
 export const KEY_PURCHASABLE_CALENDARS = calendar.key<readonly Calendar[]>('purchasable-calendars', [])
 export const KEY_MAX_ACTIVE_CALENDARS = calendar.key('max-active-calendars', Infinity)
-/** Of the last claim, while it is shown. */
-export const KEY_CALENDAR_REWARD = calendar.key<CalendarReward | undefined>('reward')
 
 export const calendarsSet = calendar.sets('SET_CALENDARS', {
   calendars: KEY_CALENDARS,
@@ -18,7 +16,6 @@ export const calendarsSet = calendar.sets('SET_CALENDARS', {
 export const calendarClaimed = calendar.on<{claimed: Calendar}>('CALENDAR_CLAIMED', (state, {claimed}) =>
   update(state, KEY_CALENDARS, all => [...all.filter(({calendarId}) => calendarId !== claimed.calendarId), claimed]),
 )
-export const setCalendarReward = calendar.sets('SET_CALENDAR_REWARD', {reward: KEY_CALENDAR_REWARD})
 
 /** The advent calendar is sold also while the older ones are not. */
 export const purchasableCalendars = select(

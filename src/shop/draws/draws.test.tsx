@@ -12,7 +12,7 @@ import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {buyCalendar, claimNextCalendarReward, getCalendars, handleCalendarPressed} from '~/shop/calendars/operations'
 import {Calendar} from '~/shop/calendars/records'
-import {calendarById, KEY_CALENDAR_REWARD, purchasableCalendarById} from '~/shop/calendars/state'
+import {calendarById, purchasableCalendarById} from '~/shop/calendars/state'
 import {MODAL_CALENDAR, MODAL_GEM_OFFER_CLAIM_CONFIRMATION} from '~/shop/dialogIds'
 import {LootBoxScreen} from '~/shop/lootBoxes/LootBoxScreen'
 import {openLootBox} from '~/shop/lootBoxes/operations'
@@ -142,7 +142,7 @@ describe('a calendar', () => {
     loseAnswer('/calendars/claimReward')
     runFakeTimers()
     await press(strings.common_open_all)
-    while (!screen.queryByRole('timer') || shop.read(KEY_CALENDAR_REWARD)) await pass(1500)
+    while (!screen.queryByRole('timer') || screen.queryByRole('status')) await pass(1500)
     expect([shop.read(calendarById('snow'))!.claimedRewards.length, shop.owned.gemCount]).toEqual([3, 4890])
     await showsWorldsGold(shop)
     expect(await act(() => shop.dispatch(claimNextCalendarReward('snow')))).toBe(false)
