@@ -1,4 +1,5 @@
 /** More experience for some hours: kept here until the player starts one. */
+import {useEffect} from 'react'
 import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
@@ -22,6 +23,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {PriceButton} from '~/shop/purchase/Price'
 import type {XpBooster} from '~/shop/records/xpBooster'
 import {MainButton} from '~/ui/buttons/MainButton'
+import {useHasPassed} from '~/ui/indicators/clock'
 import {TimerView} from '~/ui/indicators/TimerView'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -45,6 +47,11 @@ const BoosterPicture = ({item}: {item: XpBooster}) => (
 
 function XpBoosterPreview() {
   const dispatch = useDispatch()
+  const hasEnded = useHasPassed(useQuery(runningXpBooster)?.endTimeStamp)
+  // The cells show which booster runs, also while another one is in the preview.
+  useEffect(() => {
+    if (hasEnded) void dispatch(loadInventory())
+  }, [dispatch, hasEnded])
   const booster = useQuery(KEY_SELECTED_XP_BOOSTER)
   const count = useQuery(state => (booster ? ownedCount(state, booster) : 0))
   const size = usePreviewPictureSize()
@@ -80,7 +87,6 @@ function XpBoosterPreview() {
           <TimerView
             endDate={running.endTimeStamp}
             formatString={time => strings.formatString(strings.inventory_xp_booster_left, time)}
-            reload={() => dispatch(loadInventory())}
           />
         )}
       </PreviewCardText>
