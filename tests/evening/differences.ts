@@ -64,7 +64,7 @@ export function textDifferences(screen: string, old: readonly string[], fresh: r
   const [one, other] = [old.map(withoutTimes), fresh.map(withoutTimes)]
   const onlyOld = one.filter(text => !other.includes(text))
   const onlyFresh = other.filter(text => !one.includes(text))
-  if ((!onlyOld.length && !onlyFresh.length) || isHarmlessText(screen, onlyFresh)) return []
+  if ((!onlyOld.length && !onlyFresh.length) || isHarmlessText(screen, onlyOld, onlyFresh)) return []
   const list = (texts: readonly string[]) => texts.slice(0, 5).join(' | ')
   return [`${screen}: "${list(onlyOld)}", after a fresh start "${list(onlyFresh)}"`]
 }

@@ -1,5 +1,6 @@
 /** All that is right although it looks like a finding, each with its reason. */
 import type {RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {hasUnreadGift} from '~/gifts/state'
 
 interface Harmless {
@@ -74,9 +75,10 @@ export const isHarmless = (path: string, old: unknown, fresh: unknown, state: Ro
 
 /** Others come and go. */
 export const ONLINE = /^\d+ of \d+ online$/
-/** A chat keeps its older lines. */
-export const isHarmlessText = (screen: string, onlyFresh: readonly string[]) =>
-  screen === 'SCREEN_CLAN_CHAT' && !onlyFresh.length
+/** A chat keeps its older lines. What came out of a chest after the player had left is shown when they come back. */
+export const isHarmlessText = (screen: string, onlyOld: readonly string[], onlyFresh: readonly string[]) =>
+  (screen === 'SCREEN_CLAN_CHAT' && !onlyFresh.length) ||
+  (screen === 'SCREEN_LOOTBOX' && onlyOld.includes(strings.common_continue))
 
 /** What no other place shows than the screen that loads it anew whenever it opens. There it must be right. */
 const LOADED_BY_SCREEN: readonly (readonly [path: RegExp, screen: string])[] = [
