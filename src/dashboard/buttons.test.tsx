@@ -194,6 +194,23 @@ test('the veteran collects the badge and the owl hat, and votes', async () => {
   expect(buttons.filter(({isShown}) => hub.read(isShown))).toEqual([])
 }, 40_000)
 
+test('buttons that share a name in some language come and go one by one', () => {
+  const [news, changes, gift] = ['news', 'news', 'gift'].map((name): SideButton => ({
+    ...rewards.feedbackButton,
+    name: () => name,
+  })) as [SideButton, SideButton, SideButton]
+  const grid = (...buttons: SideButton[]) => (
+    <Provider store={hub}>
+      <MedalGrid buttons={buttons} />
+    </Provider>
+  )
+  const {rerender} = render(grid(news, changes))
+  rerender(grid(gift, news, changes))
+  expect(screen.getAllByRole('button')).toHaveLength(3)
+  rerender(grid(news))
+  expect(screen.getAllByRole('button')).toHaveLength(1)
+})
+
 test('home asks for nothing twice, and a failing request takes only its own button', async () => {
   stopClock()
   hub.next('/feedbackVoting', {status: 403})
