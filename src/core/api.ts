@@ -1,4 +1,5 @@
 /** The own account, start-up data, and what several features ask for. */
+import {forAccount} from '~/base/answers'
 import {core, maybe, optional, orNothing, withArgs, gameServer, type AtGameServer, type Options} from '~/base/http/requests'
 import {flag, isPlain, list, number, one, record, text, type Field} from '~/base/record'
 import {requestAccount} from '~/base/http/account'
@@ -62,7 +63,7 @@ export const coreApi = {
     {signedOut: 'shortIds'},
   ),
   /** The token for push messages is asked for once, before the tries. */
-  getMeAndCheckAppVersion: async ({locale}: {readonly locale?: string | undefined} = {}) => getMe({locale, fcmToken: await getPushToken()}),
+  getMeAndCheckAppVersion: async ({locale}: {readonly locale?: string | undefined} = {}) => getMe({locale, fcmToken: await forAccount(getPushToken())}),
   checkAppVersion: core.put('/appVersions/check', version, CheckAppVersionResponse, {signedOut: 'shortIds', tries: 3}),
   /** A server that cannot say what to forget keeps nobody from playing. */
   checkDeleteCache: core.put(
