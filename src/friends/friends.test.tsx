@@ -221,6 +221,10 @@ test('a game behind a password is watched once the right one is typed', async ()
     await press('OK')
   }
   await tryPassword('sun')
+  const refusal = await screen.findByText(strings.common_password_wrong, {}, SLOW)
+  // The second one is new, so that a screen reader says it, too.
+  await tryPassword('star')
+  await vi.waitFor(() => expect(refusal.isConnected).toBe(false), SLOW)
   await screen.findByText(strings.common_password_wrong, {}, SLOW)
   expect(reset).not.toHaveBeenCalled()
   await tryPassword('moon')

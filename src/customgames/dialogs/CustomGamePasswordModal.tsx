@@ -32,6 +32,8 @@ export function CustomGamePasswordModal() {
   }
   const submit = async () => {
     if (!gameIdAndServerUrl) return accept()
+    // A screen reader says only an alert that is new.
+    setError(undefined)
     const {gameId = '', serverUrl: gameServerUrl = ''} = gameIdAndServerUrl
     const answered = await succeeds(async () => {
       const {valid} = await customGameApi.validateCustomGamePassword({gameServerUrl, gameId, password})
