@@ -33,12 +33,14 @@ import {linkingDialogs} from '~/linking/dialogs'
 import {lobbyDialogs} from '~/lobby/dialogs'
 import {newsDialogs} from '~/news/dialogs'
 import {eventDialogs} from '~/playerevents/dialogs'
+import {WorkingDialog} from '~/ui/dialog/WorkingDialog'
 import {wrappedDialogs} from '~/wrapped/dialogs'
 import {roleCardDialogs} from '~/rolecards/dialogs'
 
 type Load = () => Promise<ComponentType>
 export const dialogs: {readonly [id: string]: Load} = {
-  [MODAL_LOADING]: () => import('~/ui/dialog/WorkingDialog').then(file => file.WorkingDialog),
+  // Always at hand: it is needed most when the connection is bad.
+  [MODAL_LOADING]: async () => WorkingDialog,
   [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
   ...abilityDialogs,
   ...adDialogs,

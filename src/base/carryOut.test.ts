@@ -108,6 +108,20 @@ test('when nobody answers the player reads that it is not known, and whoever tri
   expect(await outcomeOf(pay(take))).toEqual(['done', 'a hat'])
 })
 
+test('a payment of which nobody could tell is not taken for a later one', async () => {
+  server.isReachable = false
+  const unsent = outcomeOf(pay(fail(LOST)))
+  const other = outcomeOf(pay(take, 'another'))
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect([await unsent, await other]).toEqual([
+    ['failed', expect.any(UnknownOutcomeError)],
+    ['failed', expect.any(ConnectionError)],
+  ])
+  server.isReachable = true
+  for (const id of ['another', 'pay']) expect(await outcomeOf(pay(take, id))).toEqual(['done', 'a hat'])
+  expect(server).toMatchObject({gems: 80, requests: 3})
+})
+
 test('what has happened after all is loaded as soon as there is a connection', async () => {
   server.isReachable = false
   void outcomeOf(pay(takeAndFail(LOST)))

@@ -1,7 +1,7 @@
 /** The one way to make a change that costs something, can't be repeated, or of which the player must know whether it worked. */
 import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
-import {AccountLeftError, ExpectedError} from '~/base/errors'
+import {AccountLeftError, ConnectionError, ExpectedError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
@@ -37,8 +37,13 @@ type Truth = 'happened' | 'not-happened' | 'unknown'
 
 const underWay = new Map<string, Promise<unknown>>()
 const lastInQueue = new Map<string, Promise<unknown>>()
-/** What was known before the changes of which nobody could tell. */
-const unsettled = new Map<string, RootState>()
+interface Unsettled {
+  readonly change: Change<any>
+  /** What was known before it. */
+  readonly before: RootState
+}
+/** By queue: the change of which nobody could tell. No other is sent until it is known, since both show in the same value. */
+const unsettled = new Map<string, Unsettled>()
 onAccountLeft(() => {
   for (const map of [underWay, lastInQueue, unsettled]) map.clear()
 })
@@ -52,7 +57,7 @@ const isRefusal = (error: unknown) =>
 
 /** Asks until the change has happened or the time is up. One answer is enough when the server is no longer at work. */
 const search =
-  ({reload, hasHappened}: Change<any>, before: RootState, isOneAnswerEnough: boolean): Operation<Promise<Truth>> =>
+  ({change: {reload, hasHappened}, before}: Unsettled, isOneAnswerEnough: boolean): Operation<Promise<Truth>> =>
   async (dispatch, getState) => {
     let truth: Truth = 'unknown'
     let isTimeUp = false
@@ -74,28 +79,35 @@ const search =
 
 /** What has happened after all is seen as soon as somebody answers. */
 const keepSearching =
-  (change: Change<any>, before: RootState): Operation<Promise<void>> =>
+  (queue: string, entry: Unsettled): Operation<Promise<void>> =>
   async dispatch => {
-    while (unsettled.get(change.id) === before) {
+    while (unsettled.get(queue) === entry) {
       await timeout(SEARCH_MS)
-      if (underWay.has(change.id) || unsettled.get(change.id) !== before) continue
-      if ((await dispatch(search(change, before, true))) !== 'unknown') unsettled.delete(change.id)
+      if (lastInQueue.has(queue) || unsettled.get(queue) !== entry) continue
+      const truth = await dispatch(search(entry, true))
+      if (truth !== 'unknown' && unsettled.get(queue) === entry) unsettled.delete(queue)
     }
   }
 
 const settle =
   <R>(change: Change<R>): Operation<Promise<R | undefined>> =>
   async (dispatch, getState) => {
-    const {id, request, onDone, isSilent} = change
-    const earlier = unsettled.get(id)
-    let before = earlier ?? getState()
-    // Whoever tries again may have it already.
-    let truth: Truth = earlier ? await dispatch(search(change, earlier, true)) : 'not-happened'
+    const {id, queue = id, request, onDone, isSilent} = change
+    const earlier = unsettled.get(queue)
+    let truth: Truth = 'not-happened'
+    if (earlier) {
+      truth = await dispatch(search(earlier, true))
+      if (truth !== 'unknown') unsettled.delete(queue)
+      // Whoever tries again may have it already. Another change has not been sent yet.
+      if (earlier.change.id !== id) {
+        if (truth === 'unknown') throw new ConnectionError('Nobody has answered yet what became of an earlier change')
+        truth = 'not-happened'
+      }
+    }
     let answer: R | undefined
     let failure: unknown
+    const sent: Unsettled = {change, before: getState()}
     if (truth === 'not-happened') {
-      before = getState()
-      unsettled.delete(id)
       try {
         answer = await forAccount(dispatch(request))
         truth = 'happened'
@@ -106,20 +118,19 @@ const settle =
           throw error
         }
         failure = error
-        truth = await dispatch(search(change, before, hasEnded(error)))
+        truth = await dispatch(search(sent, hasEnded(error)))
       }
     }
     if (truth === 'not-happened') throw failure
     if (truth === 'unknown') {
-      if (!unsettled.has(id)) {
-        unsettled.set(id, before)
-        void dispatch(keepSearching(change, before)).catch(Logger.logFailure)
+      if (!unsettled.has(queue)) {
+        unsettled.set(queue, sent)
+        void dispatch(keepSearching(queue, sent)).catch(Logger.logFailure)
       }
       const notice = {title: strings.outcome_unknown_title, msg: strings.outcome_unknown_msg, explainsFailure: true}
       if (!isSilent) dispatch(showAlert(notice))
       throw new UnknownOutcomeError('Nobody has answered yet', {cause: failure})
     }
-    unsettled.delete(id)
     await onDone?.(answer)
     return answer
   }
