@@ -68,12 +68,12 @@ export function Navbar({
       </Touchable>
       <View style={styles.middle}>
         {title !== undefined && (
-          <ThemedText variant="heading" role="heading" numberOfLines={1} style={styles.title}>
+          <ThemedText variant="heading" role="heading" numberOfLines={2} style={styles.title}>
             {title}
           </ThemedText>
         )}
         {typeof children === 'string' ? (
-          <ThemedText variant="heading" role="heading" numberOfLines={1} style={styles.title}>
+          <ThemedText variant="heading" role="heading" numberOfLines={2} style={styles.title}>
             {children}
           </ThemedText>
         ) : (
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingHorizontal: 4,
   },
-  title: {flexShrink: 1},
+  title: {flexShrink: 1, lineHeight: 20},
   button: {
     minWidth: 42,
     height: 42,
