@@ -131,7 +131,8 @@ function gatherAndStart() {
   return script(
     STEP_DELAY_MS,
     say(COACH_ID, strings.tutorial_v2_coach_lets_play, 2),
-    1000,
+    // Whoever hears the game has heard this before the countdown.
+    2500,
     tutorialSetPlayers(3),
     1000,
     tutorialSetPlayers(4),
