@@ -177,6 +177,7 @@ test('reviewers of the stores see every offer but outfits', () => {
     bundle?.isExpired(),
     read(limitedOfferByType('BUNDLE')) === bundle,
     read(limitedOfferByType('AVATAR_ITEMS_SET')),
-  ]).toEqual([false, true, undefined])
+    read(buyableOffers('CAT_OUTFITS', 'AVATAR_ITEMS_SET', 'BUNDLE')).map(({type}) => type),
+  ]).toEqual([false, true, undefined, ['CAT_OUTFITS', 'BUNDLE']])
   Object.assign(config, {playerIdIOSReview})
 })

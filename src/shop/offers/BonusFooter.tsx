@@ -77,8 +77,8 @@ export function BonusFooter({offer: {type, itemSets = []}}: {offer: Offer}) {
         <View style={styles.texts}>
           <ThemedText variant="heading">{strings.common_bonus_rewards}</ThemedText>
           <ThemedText>{strings[seriesLook.text]}</ThemedText>
-          <ProgressBar value={ownedCount} end={itemSets.length} label={progress} />
-          <ThemedText variant="small">{progress}</ThemedText>
+          {itemSets.length > 0 && <ProgressBar value={ownedCount} end={itemSets.length} label={progress} />}
+          {itemSets.length > 0 && <ThemedText variant="small">{progress}</ThemedText>}
         </View>
         <View style={styles.prizes}>
           {prizes.map((prize, index) => (

@@ -67,11 +67,12 @@ export function BonusPrize({prize, outfitsNeeded, onPreview}: BonusPrizeProps) {
   const isOwned = useQuery(ownsPrize(prize))
   const [isLoading, preview] = useBusy(onPreview)
   const needs = strings.formatString(strings.offer_bonus_needs, outfitsNeeded)
+  const action = prize.isSecret ? strings.reward_surprise : strings.common_preview
   return (
     <Touchable
       disabled={prize.isSecret}
       onPress={preview}
-      accessibilityLabel={labelled(needs, prize.isSecret ? strings.reward_surprise : strings.common_preview)}
+      accessibilityLabel={outfitsNeeded > 0 ? labelled(needs, action) : action}
       style={styles.prize}
     >
       <View style={styles.window}>
@@ -79,7 +80,7 @@ export function BonusPrize({prize, outfitsNeeded, onPreview}: BonusPrizeProps) {
         {isOwned && <OwnedSticker isSmall />}
       </View>
       <View style={styles.caption}>
-        <ThemedText style={styles.needs}>{needs}</ThemedText>
+        {outfitsNeeded > 0 && <ThemedText style={styles.needs}>{needs}</ThemedText>}
         {isLoading && <ActivityIndicator size={13} color="white" />}
         {!isLoading && !prize.isSecret && <Icon name="eye" size={13} color="white" />}
       </View>

@@ -17,6 +17,12 @@ function EmojiWindow({emojiIds, moves}: {emojiIds: readonly string[]; moves?: bo
   return (
     <View style={[styles.fill, styles.emojis]}>
       <BackgroundTile backgroundColor="#432b73" />
+      {/* Reviewers of the app stores see offers that the server has not filled. */}
+      {!emojiIds.length && (
+        <View>
+          <Picture name="avatar_item_set" size={96} />
+        </View>
+      )}
       {emojiIds.map(id => (
         <View key={id} style={[styles.emoji, {width}]}>
           {moves ? (

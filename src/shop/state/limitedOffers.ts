@@ -40,31 +40,37 @@ export const limitedOffersSet = limited.on<{offers: Offers; fetched: number}>(
 )
 export const boughtOffersSet = limited.sets('SET_BOUGHT_ITEM_SET_OFFERS', {offers: KEY_BOUGHT_ITEM_SET_IDS})
 
-/** The reviewers of the app stores have to see every offer. */
+/** The reviewers of the app stores have to see every offer, but for single outfits, which are nothing without their items. */
 const shownForReview = selectFor((type: string) => {
-  const offer = new RotatingLimitedOffer({type, expireDate: '2100-01-01T00:00:00.000Z'})
+  const offer =
+    type === 'AVATAR_ITEMS_SET' ? undefined : new RotatingLimitedOffer({type, expireDate: '2100-01-01T00:00:00.000Z'})
   return () => offer
 })
 const isReviewer: Query<boolean> = state => !!ownPlayerId(state) && ownPlayerId(state) === config.playerIdIOSReview
 
-export const limitedOfferByType = selectFor(
-  (type: string): Query<RotatingLimitedOffer | undefined> =>
-    state =>
-      isReviewer(state) && type !== 'AVATAR_ITEMS_SET'
-        ? shownForReview(type)(state)
-        : KEY_LIMITED_OFFERS(state)?.find(offer => offer.type === type && !offer.isExpired()),
-)
+/** Those that run, in the server's order. */
+const offersOfTypes =
+  (types: readonly string[]): Query<Offers> =>
+  state => {
+    const offers = (KEY_LIMITED_OFFERS(state) ?? NONE).filter(offer => types.includes(offer.type) && !offer.isExpired())
+    if (!isReviewer(state)) return offers
+    const missing = types.filter(type => !offers.some(offer => offer.type === type))
+    return [...offers, ...missing.flatMap(type => shownForReview(type)(state) ?? [])]
+  }
+export const limitedOfferByType = selectFor((type: string): Query<RotatingLimitedOffer | undefined> => {
+  const ofType = offersOfTypes([type])
+  return state => ofType(state)[0]
+})
 
 /** The same list as long as the same offers run. */
 function running(
   types: readonly OfferType[],
   holds: (offer: RotatingLimitedOffer, state: RootState) => boolean = () => true,
 ): Query<Offers> {
+  const ofTypes = offersOfTypes(types)
   let last = NONE
   return state => {
-    const next = (KEY_LIMITED_OFFERS(state) ?? NONE).filter(
-      offer => types.includes(offer.type as OfferType) && !offer.isExpired() && holds(offer, state),
-    )
+    const next = ofTypes(state).filter(offer => holds(offer, state))
     return sameItems(last, next) ? last : (last = next)
   }
 }
