@@ -38,7 +38,8 @@ function explainDonation({data, message}: ServerError) {
 const donate = (cost: Cost, request: () => Promise<readonly ClanGoldTransaction[]>) =>
   attempt(async dispatch => {
     const store = (transactions: readonly ClanGoldTransaction[]) => dispatch(ledgerPageSet({transactions, page: 0}))
-    await dispatch(sendPayment({...cost, id: 'donate', request: () => dispatch(forClan(request(), store))}))
+    const id = `donate ${cost.price} ${cost.currency}`
+    await dispatch(sendPayment({...cost, id, request: () => dispatch(forClan(request(), store))}))
     dispatch(batch(...Object.values(donations).map(period => period.set({}))))
     await Promise.all([dispatch(loadInventory()), dispatch(getOwnClan())])
   }, explainDonation)

@@ -72,6 +72,8 @@ export function ClaimItemModal() {
   const name = useQuery(state => (item instanceof AvatarItem ? avatarItemName(item)(state) : undefined))
   const [quantity, setQuantity] = useState(1)
 
+  // An earlier purchase may have been answered meanwhile.
+  const isDone = owned > 0 && !isClaimedInQuantity(item)
   const count = Math.max(1, quantity)
   const price = unitPrice * count
   const affordable = clamp(Math.floor(balance / Math.max(1, unitPrice)), 1, MAX_QUANTITY)
@@ -85,9 +87,9 @@ export function ClaimItemModal() {
     <Dialog
       title={strings.common_purchase}
       doNotHideOnBtnTouch
-      positiveBtnText={strings.common_buy}
+      positiveBtnText={isDone ? undefined : strings.common_buy}
       handlePositive={buy}
-      negativeBtnText={strings.common_cancel}
+      negativeBtnText={isDone ? strings.common_close : strings.common_cancel}
       handleNegative={close}
     >
       <View style={styles.body}>
@@ -101,7 +103,7 @@ export function ClaimItemModal() {
           <ItemPicture item={item} />
         </InventoryItemCell>
         {item instanceof XpBooster && <ThemedText variant="heading">{boosterTitle(item)}</ThemedText>}
-        <ThemedText style={styles.question}>{question(item, balance)}</ThemedText>
+        <ThemedText style={styles.question}>{isDone ? strings.offer_owned : question(item, balance)}</ThemedText>
         {isClaimedInQuantity(item) && (
           <QuantitySelector
             value={quantity}
@@ -111,7 +113,7 @@ export function ClaimItemModal() {
             allowCustomAmount
           />
         )}
-        <Price price={price} currency={currency} size={24} warnsOfShortage />
+        {!isDone && <Price price={price} currency={currency} size={24} warnsOfShortage />}
       </View>
     </Dialog>
   )

@@ -37,7 +37,8 @@ export const payGemOrder = (order: GemOrder): Operation<Promise<boolean>> => {
   return behindSpinner(dispatch =>
     dispatch(
       purchase({
-        id: `buy ${JSON.stringify(wanted)}`,
+        // The same gift with another card is not paid again when nobody knows yet what became of the first.
+        id: `buy ${JSON.stringify({...wanted, giftMessage: undefined})}`,
         price: priceOfOrder(order),
         currency: 'gems',
         confirm: false,

@@ -29,6 +29,8 @@ export function reasonFor({message = '', data}: Partial<ServerError>, {isGift, c
     return {title: strings.calendar_too_many_title, msg}
   }
   if (says('purchasable already owned')) {
+    // The other texts say that no gems were spent.
+    if (currency !== 'gems') return {msg: strings.offer_owned}
     const msg = isGift ? strings.purchase_error_owned_recipient : strings.purchase_error_owned_self
     return {title: strings.common_error, msg}
   }
