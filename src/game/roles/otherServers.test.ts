@@ -14,7 +14,7 @@ import {giftButton} from '~/game/roles/evilSanta/state'
 import {takeAboard} from '~/game/roles/ferryman/state'
 import {bet} from '~/game/roles/gambler/state'
 import {protect as coverInJelly} from '~/game/roles/jellyWolf/state'
-import {flagButton, pickFrom, pickTo} from '~/game/roles/flagger/state'
+import {flagButton, pickFrom, pickTo, selectedRedirectToPlayerId} from '~/game/roles/flagger/state'
 import {jail} from '~/game/roles/jailer/state'
 import type {PlayerTest} from '~/game/roles/kit/targets'
 import {lock} from '~/game/roles/locksmith/state'
@@ -183,15 +183,16 @@ test('while the connection is being restored, a second tap takes no unanswered c
   expect(observe.playerIsSelectable('p3')(state())).toBe(true)
 })
 
-test('the flagger starts over only once the server has answered, and then takes the second step', () => {
+test('the flagger takes both steps at once, and late answers open none again', () => {
   sit('flagger')
   store.dispatch(flagButton.press!())
-  tell('flagger-state', {redirectCount: 2})
   store.dispatch(pickFrom.tap('p3'))
-  store.dispatch(flagButton.press!())
-  tell('flagger-state', {redirectCount: 2, redirectFromPlayerId: 'p3'})
   store.dispatch(pickTo.tap('p4'))
   expect(sent).toEqual([['flagger-unselect'], ['flagger-select', 'p3', true], ['flagger-select', 'p4', false]])
+  for (const chosen of [{}, {redirectFromPlayerId: 'p3'}, {redirectFromPlayerId: 'p3', redirectToPlayerId: 'p4'}]) {
+    tell('flagger-state', {redirectCount: 2, ...chosen})
+    expect([flagButton.isActive!(state()), selectedRedirectToPlayerId(state())]).toEqual([false, 'p4'])
+  }
 })
 
 test('votes are hidden once, however late the answer comes', () => {

@@ -1,5 +1,5 @@
 /** Redirects whatever is meant for one player to another. The two are picked in two steps. */
-import {batch, not, set, type Query} from '~/base/store'
+import {batch, not, set, UNCHANGED, type Query} from '~/base/store'
 import {armedAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {allOf, fromNight} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
@@ -27,10 +27,8 @@ const setState = game.sets('FLAGGER_SET_STATE', {
   redirectCount: KEY_FLAGGER_PROTECT_COUNT,
   lastProtectionDay: KEY_LAST_PROTECTION_DAY,
 })
-/** One request at a time: an answer to an earlier one would open a step that the server has closed since. */
 const REDIRECT = 'redirect'
-const {requested, isRequested} = openRequests('flagger', setState)
-const isSettled = not(isRequested(REDIRECT))
+const {requested, openCount} = openRequests('flagger', setState)
 const redirectFromSelected = game.on<{playerId: string}>('FLAGGER_REDIRECT_FROM_SELECTED', (state, {playerId}) => {
   const next = set(set(state, fromStep.key, false), toStep.key, true)
   return set(next, KEY_FLAGGER_REDIRECT_FROM, playerId)
@@ -59,7 +57,7 @@ export const selectedRedirectToPlayerId = whileUsable(KEY_FLAGGER_REDIRECT_TO)
 export const pickFrom = armedAbility({
   armed: fromStep,
   when: canActivateProtect,
-  targets: matchingAll(livingPlayer, () => isSettled),
+  targets: livingPlayer,
   send: ({playerId}) => send('flagger-select', {playerId, redirectFrom: true}),
   onSent: (_, {playerId}) => batch(redirectFromSelected({playerId}), requested({id: REDIRECT})),
 })
@@ -68,7 +66,7 @@ export const pickTo = armedAbility({
   armed: toStep,
   // A device that comes back may still have this step open.
   when: allOf(canActivateProtect, state => !KEY_FLAGGER_REDIRECT_TO(state)),
-  targets: matchingAll(livingPlayer, () => isSettled, except(hasId(KEY_FLAGGER_REDIRECT_FROM))),
+  targets: matchingAll(livingPlayer, except(hasId(KEY_FLAGGER_REDIRECT_FROM))),
   send: ({playerId}) => send('flagger-select', {playerId, redirectFrom: false}),
   onSent: (state, {playerId}) =>
     batch(
@@ -77,24 +75,26 @@ export const pickTo = armedAbility({
     ),
 })
 
-const canPress = allOf(canActivateProtect, isSettled)
 const isPicking: Query<boolean> = state => pickFrom.isActive(state) || pickTo.isActive(state)
 
 /** Opens the first step, or closes the open one. Either way the players are dropped. */
 export const flagButton: BarAbility = {
-  isEnabled: canPress,
+  isEnabled: canActivateProtect,
   isActive: isPicking,
   uses: KEY_FLAGGER_PROTECT_COUNT,
   press: () => (dispatch, getState) => {
     const wasPicking = isPicking(getState())
-    if (!canPress(getState()) || !send('flagger-unselect')) return
+    if (!canActivateProtect(getState()) || !send('flagger-unselect')) return
     dispatch(batch(startOver(), requested({id: REDIRECT})))
     dispatch(fromStep.set(!wasPicking))
   },
 }
 
 export const events = {
-  'flagger-state'(snapshot) {
+  'flagger-state'(snapshot, state) {
+    // An answer to an earlier request would open a step that has been taken since.
+    if (openCount(state) > 1)
+      return setState({...snapshot, redirectFromPlayerId: UNCHANGED, redirectToPlayerId: UNCHANGED})
     const {redirectFromPlayerId: playerId, redirectToPlayerId} = snapshot
     return playerId && !redirectToPlayerId ? [setState(snapshot), redirectFromSelected({playerId})] : setState(snapshot)
   },
