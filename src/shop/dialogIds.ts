@@ -34,7 +34,8 @@ export interface GemOrder {
   readonly emojiIds?: readonly string[]
   /** Loads what it brings besides an inventory. */
   readonly load?: Operation<Promise<unknown>>
-  readonly handlePurchaseSuccess?: () => unknown
+  /** The answer may come when the player has gone to another screen: then nothing leads away from there. */
+  readonly handlePurchaseSuccess?: (isStillHere: boolean) => unknown
 }
 export const MODAL_GEM_OFFER_CLAIM_CONFIRMATION = modalId<GemOrder>('MODAL_GEM_OFFER_CLAIM_CONFIRMATION')
 

@@ -109,8 +109,8 @@ function BotOffer({gemOffer}: {gemOffer: GemOffer}) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const title = named(strings.player_bot_info_title)
-  const handlePurchaseSuccess = () => {
-    dispatch(showModal(MODAL_OWN_PLAYER_BOT))
+  const handlePurchaseSuccess = (isStillHere: boolean) => {
+    if (isStillHere) dispatch(showModal(MODAL_OWN_PLAYER_BOT))
     void succeeds(() => dispatch(getAndSetPlayer(true)))
   }
   return (

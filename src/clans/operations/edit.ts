@@ -23,7 +23,8 @@ export const createClan = (clan: Clan) =>
 /** Resolves to the message of a failure. */
 export const updateClan = (clan: Clan) =>
   failureOf(async dispatch => {
-    await dispatch(changeOwnClan('edit', () => clanApi.updateClan(clan.asClanNewOrUpdateRequest())))
+    const wanted = clan.asClanNewOrUpdateRequest()
+    await dispatch(changeOwnClan(`edit ${JSON.stringify(wanted)}`, () => clanApi.updateClan(wanted)))
     dispatch(cancelUpdateClan())
   })
 

@@ -58,6 +58,14 @@ const openCustomGames = (): Operation => dispatch => {
     void NavigationService.push(SCREEN_CUSTOM_GAMES)
 }
 
+/** Nobody is led away from where they have gone meanwhile. */
+const goOn =
+  (isStillHere: boolean, closeOffer: () => void): Operation =>
+  dispatch => {
+    closeOffer()
+    if (isStillHere) dispatch(openCustomGames())
+  }
+
 function Benefit({text}: {text: string}) {
   const styles = useStyles()
   return (
@@ -84,9 +92,11 @@ function Plan({picture, title, children}: {picture: PictureName; title?: string;
 function BasePlan({hasTitle}: {hasTitle: boolean}) {
   const styles = useStyles()
   const dispatch = useDispatch()
+  const close = useCloseDialog()
   const [displayBaseRoles, setDisplayBaseRoles] = useState(false)
   const buy = async () => {
-    if (await dispatch(behindSpinner(claimCustomGamesWithGold()))) dispatch(openCustomGames())
+    const isStillHere = NavigationService.rememberPlace()
+    if (await dispatch(behindSpinner(claimCustomGamesWithGold()))) dispatch(goOn(isStillHere(), close))
   }
   return (
     <Plan picture="custom_games_promotion" title={hasTitle ? strings.custom_games_offer_base_title : undefined}>
@@ -154,7 +164,7 @@ export function GetCustomGamesModal() {
   const order = {
     title: strings.common_custom_games,
     load: getOwnCustomGameRoleIds(true),
-    handlePurchaseSuccess: () => dispatch(openCustomGames()),
+    handlePurchaseSuccess: (isStillHere: boolean) => dispatch(goOn(isStillHere, close)),
   }
   return (
     <Dialog

@@ -14,7 +14,11 @@ export function RoleCardsPurchaseModal() {
   const close = useCloseDialog()
   const {gemOffer} = useDialogData(MODAL_ROLE_CARDS_PURCHASE)
   const {type, roleCardCount, costInGems} = gemOffer
-  const order = {gemOffer, title: roleCardsText(roleCardCount), handlePurchaseSuccess: () => dispatch(openLootBoxes())}
+  const handlePurchaseSuccess = (isStillHere: boolean) => {
+    close()
+    if (isStillHere) dispatch(openLootBoxes())
+  }
+  const order = {gemOffer, title: roleCardsText(roleCardCount), handlePurchaseSuccess}
   return (
     <OfferDialog
       title={strings.common_cards}

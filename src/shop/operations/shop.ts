@@ -2,6 +2,7 @@
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {showError, showModal, showOnFailure} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -25,8 +26,9 @@ export const getRoleCardsMonthlyBundleProgress = (): Operation<Promise<boolean>>
 const daysClaimed: Query<number | undefined> = state => roleCardsMonthlyBundleProgress(state)?.currentDay
 /** The day's card comes in a chest. */
 export const claimMonthlyBundleDay = (): Operation<Promise<boolean>> => {
-  const claim: Operation<Promise<boolean>> = dispatch =>
-    succeeds(() =>
+  const claim: Operation<Promise<boolean>> = dispatch => {
+    const isStillHere = NavigationService.rememberPlace()
+    return succeeds(() =>
       dispatch(
         carryOut({
           id: 'card of the day',
@@ -35,11 +37,12 @@ export const claimMonthlyBundleDay = (): Operation<Promise<boolean>> => {
           hasHappened: (before, now) => daysClaimed(now) !== daysClaimed(before),
           async onDone() {
             await dispatch(loadInventory())
-            dispatch(openLootBoxes())
+            if (isStillHere()) dispatch(openLootBoxes())
           },
         }),
       ),
     )
+  }
   return showOnFailure(claim, showError(strings.role_cards_monthly_bundle_claim_failed))
 }
 

@@ -34,8 +34,9 @@ export const payGemOrder = (order: GemOrder): Operation<Promise<boolean>> => {
     avatarItemIds,
     emojiIds,
   }
-  return behindSpinner(dispatch =>
-    dispatch(
+  return behindSpinner(dispatch => {
+    const isStillHere = NavigationService.rememberPlace()
+    return dispatch(
       purchase({
         // The same gift with another card is not paid again when nobody knows yet what became of the first.
         id: `buy ${JSON.stringify({...wanted, giftMessage: undefined})}`,
@@ -50,11 +51,11 @@ export const payGemOrder = (order: GemOrder): Operation<Promise<boolean>> => {
           if (outfitId && !giftRecipientId && ITEM_SETS.some(set => set === type))
             await succeeds(() => dispatch(rememberBoughtOutfit(outfitId)))
           // Not awaited, so that the spinner does not cover what it opens.
-          void handlePurchaseSuccess?.()
+          void handlePurchaseSuccess?.(isStillHere())
         },
       }),
-    ),
-  )
+    )
+  })
 }
 
 /** The price button of an offer's dialog, which is the question. With too few gems the dialog closes and the shop opens at its gems. */

@@ -21,10 +21,15 @@ const openRandomSet = () =>
 /** Its price button buys at once. */
 export function RandomItemSetPurchaseModal() {
   const dispatch = useDispatch()
+  const close = useCloseDialog()
   const gemOffer = useQuery(gemOfferByType('RANDOM_AVATAR_ITEMS_SET'))
   if (!gemOffer) return null
   const cost = {price: gemOffer.costInGems, currency: 'gems'} as const
-  const order = {gemOffer, handlePurchaseSuccess: () => dispatch(openRandomSet())}
+  const handlePurchaseSuccess = (isStillHere: boolean) => {
+    close()
+    if (isStillHere) dispatch(openRandomSet())
+  }
+  const order = {gemOffer, handlePurchaseSuccess}
   return (
     <OfferDialog
       title={strings.shop_outfit_random}
@@ -44,7 +49,11 @@ export function RandomDirectItemSetPurchaseModal() {
   const gemOffer = useQuery(gemOfferByType('RANDOM_DIRECT_AVATAR_ITEMS_SET'))
   if (!gemOffer) return null
   const title = strings.common_outfit_special
-  const order = {gemOffer, title, avatarItemsSet: avatarItemSet, handlePurchaseSuccess: () => dispatch(openLootBoxes())}
+  const handlePurchaseSuccess = (isStillHere: boolean) => {
+    close()
+    if (isStillHere) dispatch(openLootBoxes())
+  }
+  const order = {gemOffer, title, avatarItemsSet: avatarItemSet, handlePurchaseSuccess}
   return (
     <OfferDialog
       title={title}

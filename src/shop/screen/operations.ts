@@ -29,7 +29,12 @@ const sells =
   dispatch => {
     const {onSuccess, ...texts} = describe(gemOffer)
     dispatch(
-      confirmGemOffer({...texts, gemOffer, hintImage, handlePurchaseSuccess: () => onSuccess && dispatch(onSuccess)}),
+      confirmGemOffer({
+        ...texts,
+        gemOffer,
+        hintImage,
+        handlePurchaseSuccess: isStillHere => isStillHere && onSuccess && dispatch(onSuccess),
+      }),
     )
   }
 
