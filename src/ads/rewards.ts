@@ -100,7 +100,7 @@ const doubleXp = (): Operation<Promise<void>> => async dispatch =>
 
 const payouts: Readonly<Record<AdRewardType, {pay: () => Operation<Promise<void>>; failure: TextKey}>> = {
   WHEEL: {pay: getWheelReward, failure: 'wheel_result_failed'},
-  DOUBLE_XP: {pay: doubleXp, failure: 'no_connection_headline'},
+  DOUBLE_XP: {pay: doubleXp, failure: 'game_error_game_connection_lost'},
   BAN_TIME: {pay: reduceBan, failure: 'no_connection_headline'},
 }
 

@@ -58,6 +58,7 @@ vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => asy
 let store: ReturnType<typeof createStore>
 const emit = vi.spyOn(connection, 'emit')
 const isOpen = vi.spyOn(connection, 'isOpen')
+const isTrying = vi.spyOn(connection, 'isTrying')
 const tell = <E extends ServerEvent>(name: E, payload: PayloadOf<E>) => receive(store, name, JSON.stringify(payload))
 const now = <T>(query: (state: ReturnType<typeof store.getState>) => T) => query(store.getState())
 const person = (id: string, gridIdx: number, more = {}) => ({
@@ -75,6 +76,7 @@ beforeEach(() => {
   nextGame()
   emit.mockReset().mockReturnValue(true)
   isOpen.mockReset().mockReturnValue(true)
+  isTrying.mockReset().mockReturnValue(true)
   store = createStore()
   store.dispatch(ownPlayerSet({player: new Player({id: 'me'})}))
   store.dispatch(
@@ -260,6 +262,8 @@ test('the end shows every role and clears the votes; rewards follow each other, 
     0,
   ])
 
+  isTrying.mockReturnValueOnce(false)
+  expect(() => store.dispatch(videoRewardDoubleXp())).toThrow('closed')
   store.dispatch(videoRewardDoubleXp())
   expect(sent()).toEqual([])
   tell('game-finished-award', {playerAward: {canClaimDoubleXp: true, battlePassRewards: 1, clanQuestRewards: 1}})

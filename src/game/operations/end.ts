@@ -1,5 +1,6 @@
 /** The end of a game: who has won, and what the own player gets for it. */
 import {forAccount, succeeds} from '~/base/answers'
+import {ConnectionError} from '~/base/errors'
 import {timeout} from '~/base/loads'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
@@ -7,6 +8,7 @@ import {PlayerUtils} from '~/core/records/playerUtils'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {Handler} from '~/game/connection/receive'
+import {connection} from '~/game/connection/socket'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {stopPhaseTimer} from '~/game/operations/phases'
 import {gamePhases, gameStatuses} from '~/game/protocol/ids'
@@ -134,6 +136,8 @@ export const awarded: Handler<'game-finished-award'> = ({playerAward}, state) =>
 
 /** The player has watched for it. The wish outlives a lost connection, until an award says that it was granted. */
 export const videoRewardDoubleXp = (): Operation => dispatch => {
+  // A server may close the connection for good while the ad runs.
+  if (!connection.isTrying()) throw new ConnectionError('The game server has closed the connection')
   dispatch(results.claimDoubleXpOnReconnectSet({claim: true}))
   dispatch(claimPendingDoubleXp())
 }
