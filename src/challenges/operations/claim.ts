@@ -25,10 +25,12 @@ const claim = (challenge: ChallengeProgress) =>
     hasHappened: (_, now) => !!KEY_CHALLENGES(now)?.find(challenge.id)?.claimed,
     onDone: claimed => async (dispatch, getState) => {
       void dispatch(getCurrentBattlePassAndSeason())
-      // A new role card is drawn from the collection.
-      await forAccount(Promise.all([dispatch(refreshRoleCards()), dispatch(getChallengesProgress(true))]))
       const rewards = (claimed ?? challenge).getRewards(singleRoseId(getState()))
+      // A new role card is drawn from the collection.
+      if (rewards.some(({type}) => type === 'ROLE_CARD')) await forAccount(dispatch(refreshRoleCards()))
       for (const reward of rewards) dispatch(showReward({reward, banner: 'reward_new'}))
+      // The button is busy until the challenge is known to be claimed.
+      await forAccount(dispatch(getChallengesProgress(true)))
     },
   })
 /** For the button: a failure is shown to the player. */
