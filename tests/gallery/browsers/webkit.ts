@@ -10,10 +10,10 @@ import type {DrivenPage, Opening} from './driven.ts'
 
 const BROWSER = '/usr/lib/x86_64-linux-gnu/webkit2gtk-4.1/MiniBrowser'
 
-/** The driver does not report them. */
+/** The driver does not report them. An observed size that is told a frame later is none. */
 const COLLECT_ERRORS = `
   globalThis.uncaught = []
-  addEventListener('error', event => uncaught.push(event.message))
+  addEventListener('error', ({message}) => message.startsWith('ResizeObserver loop') || uncaught.push(message))
   addEventListener('unhandledrejection', event => uncaught.push(String(event.reason)))`
 
 async function freePort() {
