@@ -291,6 +291,22 @@ test('a purchase whose answer is overtaken by a load still reaches the inventory
   expect(read(ownedGems)).toBe(gems - 5)
 })
 
+test('a load that is overtaken by the answer to a role icon is made again', async () => {
+  const {dispatch, read, world} = hub
+  const icon = read(allRoleIcons)[0]!
+  const owned = belongings(world, 'ready-player')
+  owned.ownedRoleIcons = [{roleIconId: icon.id, equipped: false}]
+  await dispatch(loadInventory())
+  const gems = read(ownedGems)
+  owned.gemCount += 5
+  hub.next('/inventory', {delayMs: 300})
+  const load = dispatch(loadInventory())
+  await settled(50)
+  await dispatch(toggleRoleIconEquipped(icon, false))
+  expect([await load, read(ownedGems)]).toEqual([true, gems + 5])
+  expect(read(equippedRoleIconsByRole).get(icon.role!.id)).toHaveLength(1)
+})
+
 test('the equipped loading screen is saved also when the player arrives before the catalogue', async () => {
   const [screen] = Object.values(hub.read(loadingScreensById)!)
   const {dispatch} = createStore()

@@ -14,6 +14,7 @@ import {inventoryApi, type EasterEgg} from '~/inventory/api'
 import {KEY_RECEIVED_ITEM_IDS, setReceivedItemIds} from '~/inventory/state/dressing'
 import {
   emojiFavouritesSet,
+  inventoryOutdated,
   inventorySet,
   KEY_EMOJI_FAVOURITES,
   KEY_INVENTORY,
@@ -55,19 +56,25 @@ const reload =
   (previous?: Inventory): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
-      const inventory = await inventories(inventoryApi.getInventory({previous}), storeWith(dispatch))
+      const inventory = await inventories(
+        inventoryApi.getInventory({previous}),
+        storeWith(dispatch),
+        // What has overtaken it may have brought a part only, such as the role icons.
+        () => dispatch(reload(previous)),
+      )
       loadedAt = Date.now()
       const favourites = inventory?.ownedEmojis.filter(({favorite}) => favorite).map(({emojiId}) => emojiId)
       if (favourites) dispatch(emojiFavouritesSet({favourites}))
     })
-/** When the first load fails, the inventory of the last visit is shown until a later one works. */
+/** When it fails, home loads again. Until the first load works, the inventory of the last visit is shown. */
 export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   const id = ownPlayerId(getState())
   const stored = id ? await loadStoredInventory(id) : undefined
   const isLoaded = await dispatch(reload(stored))
-  const isStillMissing = ownPlayerId(getState()) === id && !KEY_INVENTORY(getState())
-  if (stored && isStillMissing) dispatch(storedInventoryShown({inventory: stored}))
-  return isLoaded
+  if (isLoaded || ownPlayerId(getState()) !== id) return isLoaded
+  if (KEY_INVENTORY(getState())) dispatch(inventoryOutdated())
+  else if (stored) dispatch(storedInventoryShown({inventory: stored}))
+  return false
 }
 
 /** A game that the player has left brings its rewards later, without a word. */

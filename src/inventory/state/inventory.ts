@@ -12,7 +12,7 @@ import {Inventory} from '~/inventory/records/inventory'
 
 const owned = slice('inventory-owned')
 export const KEY_INVENTORY = owned.key<Inventory>('inventory')
-/** False until the server has answered: the inventory is missing, stored by the device, or changed here. */
+/** False until the server has answered: the inventory is missing, stored by the device, or changed since. */
 export const KEY_INVENTORY_IS_CURRENT = owned.key('inventory-is-current', false)
 export const optimisticInventory = optimistic(owned, KEY_INVENTORY)
 const NO_IDS: readonly string[] = []
@@ -25,6 +25,7 @@ export const inventorySet = owned.on<{inventory: Inventory}>('SET_INVENTORY', (s
 export const rosesSpent = owned.on<{packageId: string; amount: number}>('ROSES_SPENT', (state, {packageId, amount}) =>
   update(set(state, KEY_INVENTORY_IS_CURRENT, false), KEY_INVENTORY, old => old?.withRosesUsed(packageId, amount)),
 )
+export const inventoryOutdated = owned.on('INVENTORY_OUTDATED', state => set(state, KEY_INVENTORY_IS_CURRENT, false))
 export const storedInventoryShown = owned.sets('SHOW_STORED_INVENTORY', {inventory: KEY_INVENTORY})
 export const emojiFavouritesSet = owned.on<{favourites: readonly string[]}>(
   'SET_EMOJI_FAVOURITES',
