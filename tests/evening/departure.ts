@@ -3,7 +3,7 @@ import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {pass} from './clock.ts'
 import {openScreen} from './device.ts'
 import type {Evening} from './evening.ts'
-import {staysAfterSignOut} from './harmless.ts'
+import {staysAfterSignOut, UNDELIVERED} from './harmless.ts'
 
 const PAUSE_MS = 700
 /** The app waits a moment for what is still being saved. */
@@ -19,26 +19,28 @@ export type Departure = keyof typeof DEPARTURES
 export async function depart(evening: Evening, how: Departure) {
   const {accountId: id, device} = evening
   const [first] = DEPARTURES[how]
-  const find = (name: RegExp) => device.controls().findLast(each => name.test(each.name))
   const openSettings = async () => {
     openScreen(device.app, 'SCREEN_SETTINGS')
     await pass(PAUSE_MS)
   }
   // Whoever is quick leaves most answers behind.
   if (!evening.isInGame()) await openSettings()
-  if (!find(first!)) {
+  if (!(await evening.reach(first!))) {
     await evening.goHome()
     await openSettings()
   }
   for (const name of DEPARTURES[how]) {
-    const control = find(name)
-    if (!control) return evening.find('trap', `there is no ${name} on ${evening.place()}`)
+    const control = await evening.reach(name)
+    if (!control) {
+      evening.log(device.texts().join(' | '))
+      return evening.find('trap', `there is no ${name} on ${evening.place()}`)
+    }
     control.press()
     await pass(PAUSE_MS)
   }
   await pass(LONGEST_DEPARTURE_MS)
   evening.log(`${id} ${how}: ${evening.place()}`)
-  const mayStay = (key: string) => how === 'signs out' && staysAfterSignOut(key, id)
+  const mayStay = (key: string) => UNDELIVERED.test(key) || (how === 'signs out' && staysAfterSignOut(key, id))
   for (const [key, value] of device.storage.values)
     if (!mayStay(key) && `${key} ${value}`.includes(id)) evening.find('left', `${key} ${value.slice(0, 200)}`)
 

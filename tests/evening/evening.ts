@@ -136,10 +136,19 @@ export class Evening {
     return seen
   }
 
+  /** A notice may lie over it, which is put away first. */
+  async reach(name: RegExp) {
+    const last = (label: RegExp) => this.device.controls().findLast(each => label.test(each.name))
+    if (last(name)) return last(name)
+    last(/^OK$/)?.press()
+    await pass(700)
+    return last(name)
+  }
+
   async signIn() {
     const name = this.accountId === VETERAN.id ? /Aldous/ : /Play as Maren/
-    for (const label of [/^I am at least/, /^I accept the terms/, /^Accept/, name]) {
-      const control = this.device.controls().find(each => label.test(each.name))
+    for (const label of [/^I am at least/, /^I accept the terms/, /^Accept$/, name]) {
+      const control = await this.reach(label)
       control?.press()
       await pass(1500)
     }
@@ -222,6 +231,8 @@ export class Evening {
       else this.device.goBack()
       await pass(tries > 30 ? 20_000 : 2500)
     }
-    if (!this.isHome()) this.find('trap', `no way home from ${this.place()}`)
+    if (this.isHome()) return
+    this.log(this.device.texts().join(' | '))
+    this.find('trap', `no way home from ${this.place()}`)
   }
 }

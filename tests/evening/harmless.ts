@@ -108,6 +108,8 @@ export const LOST_CONNECTION = /\[Brindlemoor\].*(fetch failed|request failed|No
 export const OF_DEVICE =
   /^(gdpr-|cookie-permissions|intros$|settings|member-details|multiple-equipped-role-cards|private-chats|RatingStorage|com\.hollowquills\.online\.authokens$)/
 
-/** After signing out, chats and copies of what the servers know wait for the player's return; a payment, until it is delivered. */
+/** A payment waits until it is delivered. A deleted account can be kept for some days. */
+export const UNDELIVERED = /^undelivered-orders$/
+/** After signing out, chats and copies of what the servers know wait for the player's return. */
 export const staysAfterSignOut = (key: string, accountId: string) =>
-  key.endsWith(accountId) || /^private-chats|^undelivered-orders$/.test(key)
+  key.endsWith(accountId) || key.startsWith('private-chats')
