@@ -2,6 +2,7 @@
 import {forAccount} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {showModal} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {batch, type Operation} from '~/base/store'
 import {roleCardApi} from '~/rolecards/api'
 import {MODAL_USE_ABILITY_EXCHANGE_VOUCHER} from '~/rolecards/dialogIds'
@@ -52,8 +53,9 @@ const loadVouchers = (): Operation<Promise<void>> => dispatch =>
   dispatch(setAbilityExchangeVoucherState(roleCardApi.getAbilityExchangeVouchers()))
 /** Offers an exchange that was left half done again. */
 export const initAbilityExchangeVouchers = (): Operation<Promise<void>> => async dispatch => {
+  const isStillHere = NavigationService.rememberPlace()
   await dispatch(loadVouchers())
-  dispatch(showAbilityExchange())
+  if (isStillHere()) dispatch(showAbilityExchange())
 }
 
 const {useAbilityExchangeVoucher: spendVoucher, useAbilityExchangeVoucherSelectAbility: selectAbility} = roleCardApi
@@ -68,8 +70,9 @@ export const spendAbilityExchangeVoucher = (id: string, abilityId: string): Oper
 
 export const selectAbilityExchangeVoucherNewAbility =
   (cardId: string, abilityId: string): Operation<Promise<void>> =>
-  (dispatch, getState) =>
-    dispatch(
+  (dispatch, getState) => {
+    const isStillHere = NavigationService.rememberPlace()
+    return dispatch(
       carryOut({
         id: `new ability on ${cardId}`,
         request: () => dispatch(setAbilityExchangeVoucherState(selectAbility({abilityId}))),
@@ -78,7 +81,8 @@ export const selectAbilityExchangeVoucherNewAbility =
         async onDone() {
           if (!(await forAccount(dispatch(refreshRoleCards())))) return
           const card = ownRoleCardsById(getState()).get(cardId)
-          if (card) dispatch(showCardDetails(card))
+          if (card && isStillHere()) dispatch(showCardDetails(card))
         },
       }),
     )
+  }

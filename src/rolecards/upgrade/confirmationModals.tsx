@@ -71,10 +71,10 @@ function UpgradeConfirmation({
   // A tap beside the dialog closes it while the request runs. Its outcome must be told all the same.
   const isOpen = () => isDialogOpen(dialog.modalId)(store.getState())
 
-  function finish(card: OwnedRoleCard) {
+  function finish(card: OwnedRoleCard, isStillHere = true) {
     close()
     onDone()
-    dispatch(showCardDetails(card))
+    if (isStillHere) dispatch(showCardDetails(card))
   }
   function fail(error: unknown) {
     Logger.logFailure(error)
@@ -87,11 +87,12 @@ function UpgradeConfirmation({
   async function confirm() {
     setProblem(undefined)
     setIsLoading(true)
+    const isStillHere = NavigationService.rememberPlace()
     const after = await dispatch(upgrade).catch(fail)
     setIsLoading(false)
     if (!after || !roleCard) return
     if (isOpen()) setUpgraded({before: roleCard, after, sacrifices})
-    else finish(after)
+    else finish(after, isStillHere())
   }
 
   if (upgraded)
