@@ -23,6 +23,10 @@ function Idea({item: {id = '', title, message}}: {readonly item: FeedbackItem}) 
   const dispatch = useDispatch()
   const styles = useStyles()
   const [hasFailed, setHasFailed] = useState(false)
+  const vote = async (isInFavor: boolean) => {
+    setHasFailed(false)
+    setHasFailed(!(await dispatch(voteOnFeedback(id, isInFavor))))
+  }
   const voteButton = (isInFavor: boolean, answer: string) => (
     <MainButton
       medium
@@ -30,7 +34,7 @@ function Idea({item: {id = '', title, message}}: {readonly item: FeedbackItem}) 
       icon={{name: isInFavor ? 'thumbs-up' : 'thumbs-down'}}
       title={answer}
       accessibilityLabel={labelled(title ?? '', answer)}
-      onPress={async () => setHasFailed(!(await dispatch(voteOnFeedback(id, isInFavor))))}
+      onPress={() => vote(isInFavor)}
       style={styles.vote}
     />
   )

@@ -50,6 +50,7 @@ export function SwitchAvatarModal() {
   const choose = async (slot: AvatarSlot, position: number) => {
     if (isChanging) return
     setIsChanging(true)
+    setHasFailed(false)
     const isWorn = await dispatch(changeAvatarLobby(slot, position))
     setIsChanging(false)
     setHasFailed(!isWorn)
