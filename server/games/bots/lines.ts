@@ -22,7 +22,7 @@ export const lines = {
     'Hey {who}, good to see you',
     'Welcome {who}',
     'hi {who} :)',
-    '{who}! Take a seat, mind the claws',
+    '{who}! Mind the claws',
     'Hello {who}',
     'Morning, {who}',
   ],
