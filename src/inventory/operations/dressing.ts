@@ -1,5 +1,6 @@
 /** What the inventory does with the avatar. */
 import {config} from '~/base/config'
+import {timeout} from '~/base/loads'
 import {batch, type Operation} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
@@ -59,13 +60,18 @@ export const loadAutoAdvancedRoles = (): Operation<Promise<boolean>> => dispatch
     dispatch(setAutoAdvancedRoles(await forAccount(inventoryApi.getBaseRolesForAutoPickAdvanced())))
   })
 
-/** Fetches what the player wears and, until that has been had once, which items are marked and which roles advance by themselves. */
+const LONGEST_WAIT_FOR_MARKS_MS = 3000
+/**
+ * Fetches what the player wears and, until that has been had once, which items are marked and which roles advance by
+ * themselves. When these take long, nobody has to wait for them.
+ */
 export const initInventory = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const isFirst = !KEY_FASHIONED_AVATAR(getState())
   const marksAreMissing = !KEY_HIDDEN_ITEM_IDS(getState())
-  await Promise.all([
-    dispatch(loadEquippedItems()),
+  const others = Promise.all([
     marksAreMissing && dispatch(loadMarkedItems()),
     isFirst && dispatch(loadAutoAdvancedRoles()),
   ])
+  await dispatch(loadEquippedItems())
+  await Promise.race([others, timeout(LONGEST_WAIT_FOR_MARKS_MS)])
 }
