@@ -24,10 +24,15 @@ for (const path of readdirSync(source, {recursive: true, encoding: 'utf8'}))
   if (/\.tsx?$/.test(path) && /\$\{strings\.[^}]+\} \$\{strings\./.test(readFileSync(join(source, path), 'utf8')))
     faults.push(`src/${path} joins two texts by a space, which some languages do not write: use sentences()`)
 
+/** A new English text is missing in all languages alike: one line for those that lack the same. */
+const languagesByLack = new Map<string, string[]>()
 for (const language of translations) {
   const {missing, faults: found} = review(language)
   faults.push(...found)
-  if (missing.length) console.log(`${language} lacks ${missing.length}: ${missing.slice(0, 5).join(', ')} …`)
+  if (!missing.length) continue
+  const lack = `${missing.length}: ${missing.slice(0, 5).join(', ')}${missing.length > 5 ? ' …' : ''}`
+  languagesByLack.set(lack, [...(languagesByLack.get(lack) ?? []), language])
 }
+for (const [lack, languages] of languagesByLack) console.log(`Missing in ${languages.join(', ')}: ${lack}`)
 for (const fault of new Set(faults)) console.log(fault)
 process.exitCode = faults.length ? 1 : 0
