@@ -144,8 +144,11 @@ const endMembership = (request: () => Promise<unknown>) =>
         hasHappened: () => !hasClan,
       }),
     )
-    await NavigationService.reset(SCREEN_HOME)
-    dispatch(hideAllModals())
+    // Nobody is pulled out of a game that has begun meanwhile.
+    if (!NavigationService.isPlaying()) {
+      await NavigationService.reset(SCREEN_HOME)
+      dispatch(hideAllModals())
+    }
     await dispatch(storeOwnClan(Promise.resolve(undefined), {isLeaving: true}))
     await dispatch(muteClanQuests())
   })
