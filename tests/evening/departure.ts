@@ -23,22 +23,25 @@ export async function depart(evening: Evening, how: Departure) {
     openScreen(device.app, 'SCREEN_SETTINGS')
     await pass(PAUSE_MS)
   }
-  // Whoever is quick leaves most answers behind.
-  if (!evening.isInGame()) await openSettings()
-  if (!(await evening.reach(first!))) {
-    await evening.goHome()
-    await openSettings()
-  }
-  for (const name of DEPARTURES[how]) {
-    const control = await evening.reach(name)
-    if (!control) {
-      evening.log(device.texts().join(' | '))
-      return evening.find('trap', `there is no ${name} on ${evening.place()}`)
+  const isGone = () => evening.screen() === 'SCREEN_LOGIN_CHOOSER'
+  // A notice that comes late takes the place of the question.
+  for (let tries = 0; tries < 2 && !isGone(); tries++) {
+    // Whoever is quick leaves most answers behind.
+    if (!evening.isInGame()) await openSettings()
+    if (!(await evening.reach(first!))) {
+      await evening.goHome()
+      await openSettings()
     }
-    control.press()
-    await pass(PAUSE_MS)
+    for (const name of DEPARTURES[how]) {
+      ;(await evening.reach(name))?.press()
+      await pass(PAUSE_MS)
+    }
+    await pass(LONGEST_DEPARTURE_MS)
   }
-  await pass(LONGEST_DEPARTURE_MS)
+  if (!isGone()) {
+    evening.log(device.texts().join(' | '))
+    return evening.find('trap', `no way out from ${evening.place()}`)
+  }
   evening.log(`${id} ${how}: ${evening.place()}`)
   const mayStay = (key: string) => UNDELIVERED.test(key) || (how === 'signs out' && staysAfterSignOut(key, id))
   for (const [key, value] of device.storage.values)

@@ -85,6 +85,7 @@ const LOADED_BY_SCREEN: readonly (readonly [path: RegExp, screen: string])[] = [
   [/^ads\/wheel-/, 'SCREEN_WHEEL_OF_FORTUNE'],
   [/^role-cards\/(owned-role-cards|last-update-time)$/, 'SCREEN_ROLE_CARDS_HUB'],
   [/^avatar-slots\/|^inventory\/preview-avatar/, 'SCREEN_INVENTORY'],
+  [/^clan\/own-clan\.clan\.xp$/, 'SCREEN_CLANS'],
 ]
 export const screenThatLoads = (path: string) => LOADED_BY_SCREEN.find(([pattern]) => pattern.test(path))?.[1]
 
