@@ -1,6 +1,7 @@
 /** The questions and checks that stand between a press and the clan's treasury. */
 import {clockText} from '~/base/durations'
 import {type Alert, showAlert, showError, showModal} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import type {Operation, Query, RootState} from '~/base/store'
 import {numberText, paragraphs, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -65,13 +66,14 @@ const askToPay =
   (dispatch, getState) => {
     const confirmed = cost(getState())
     const payIfUnchanged: Attempt = async () => {
+      const isStillHere = NavigationService.rememberPlace()
       if (!(await dispatch(loadQuests))) {
         dispatch(showError(strings.friends_action_failed))
         return false
       }
       const current = cost(getState())
       if (!confirmed || !current || current.price > confirmed.price || current.currency !== confirmed.currency) {
-        await dispatch(askAgain())
+        if (isStillHere()) await dispatch(askAgain())
         return false
       }
       return dispatch(checkTreasury(current)) && dispatch(change)
