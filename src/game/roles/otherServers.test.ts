@@ -172,13 +172,13 @@ test('the blind werewolf looks at two players, in quick succession too, however 
   ])
 })
 
-test('while the connection is being restored, a second tap takes no unanswered choice back', () => {
+test('a choice is marked before the server has answered, and a second tap takes it back only then', () => {
   sit('spy')
   tell('spy-state', {superficialSelectionNumber: 3})
   store.dispatch(observe.tap('p3'))
   store.dispatch(connectedSet({connected: false}))
   store.dispatch(observe.tap('p3'))
-  expect(sent).toEqual([['spy-observe', 'p3']])
+  expect([sent, observe.playerIsSelected('p3')(state())]).toEqual([[['spy-observe', 'p3']], true])
   store.dispatch(connectedSet({connected: true}))
   expect(observe.playerIsSelectable('p3')(state())).toBe(true)
 })

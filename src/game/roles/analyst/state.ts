@@ -73,7 +73,8 @@ export const analyse: SeatAbility = {
     send: ({playerId}) => send('analyst-select', {playerId}),
     onSent: (_, {playerId}) => requested({id: playerId}),
   }),
-  playerIsSelected: isFirstPick,
+  // Shown at once: the server may be slow.
+  playerIsSelected: playerId => state => isNight(state) && isFirstPick(playerId)(state) !== isRequested(playerId)(state),
 }
 
 export const events = {

@@ -1,7 +1,7 @@
 /** Learns the kind of role of two players outside the pack each night, until resigning. */
 import {sameItems, set, type Query} from '~/base/store'
 import {currentGame} from '~/game/connection/currentGame'
-import {seatAbility} from '~/game/roles/kit/ability'
+import {seatAbility, type SeatAbility} from '~/game/roles/kit/ability'
 import {CHECK_DELAY_MS, wastedCheckQuestion} from '~/game/roles/kit/check'
 import {playEffect} from '~/game/roles/kit/events'
 import {allOf} from '~/game/roles/kit/gates'
@@ -13,7 +13,7 @@ import {send} from '~/game/send'
 import {NO_IDS} from '~/game/state/lists'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {playerIsAlive} from '~/game/state/queries/people'
-import {isDay} from '~/game/state/queries/status'
+import {isDay, isNight} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {game} from '~/game/state/slice'
 import {Roles} from '~/roles/records/roles'
@@ -50,16 +50,20 @@ export const hasViewLeft: Query<boolean> = state => KEY_TARGET_IDS(state).length
 
 const hasUnusedView: Query<boolean> = state => KEY_TARGET_IDS(state).length + openCount(state) < VIEWS_PER_NIGHT
 
-export const sniff = seatAbility({
-  when: allOf(canPerformNightAction, stillSees, hasUnusedView),
-  targets: matchingAll(nonWerewolf, except(listedIn(KEY_TARGET_IDS)), except(isRequested)),
-  question: ({playerId}, state) => wastedCheckQuestion(state, playerId, KEY_CHECKED_TARGET_IDS(state)),
-  send({playerId}) {
-    currentGame().after(CHECK_DELAY_MS, () => send('blind-werewolf-view', {playerId}))
-    return true
-  },
-  onSent: (_, {playerId}) => requested({id: playerId}),
-})
+export const sniff: SeatAbility = {
+  ...seatAbility({
+    when: allOf(canPerformNightAction, stillSees, hasUnusedView),
+    targets: matchingAll(nonWerewolf, except(listedIn(KEY_TARGET_IDS)), except(isRequested)),
+    question: ({playerId}, state) => wastedCheckQuestion(state, playerId, KEY_CHECKED_TARGET_IDS(state)),
+    send({playerId}) {
+      currentGame().after(CHECK_DELAY_MS, () => send('blind-werewolf-view', {playerId}))
+      return true
+    },
+    onSent: (_, {playerId}) => requested({id: playerId}),
+  }),
+  // Shown at once: the server may be slow.
+  playerIsSelected: playerId => allOf(isNight, isRequested(playerId)),
+}
 
 export const kindOf =
   (playerId: string): Query<string | undefined> =>

@@ -50,15 +50,24 @@ export const observe: SeatAbility = {
     send: ({playerId}) => send('spy-observe', {playerId}),
     onSent: (_, {playerId}) => requested({id: playerId}),
   }),
-  playerIsSelected: playerId => allOf(isNight, not(KEY_CLOSE_OBSERVATION_ACTIVE), isObserved(playerId)),
+  // Shown at once: the server may be slow.
+  playerIsSelected: playerId =>
+    allOf(
+      isNight,
+      not(KEY_CLOSE_OBSERVATION_ACTIVE),
+      state => isObserved(playerId)(state) !== isRequested(playerId)(state),
+    ),
 }
 
-export const observeClosely = seatAbility({
-  when: allOf(canPerformNightAction, KEY_CLOSE_OBSERVATION_ACTIVE, state => closeLooksLeft(state) > openCount(state)),
-  targets: matchingAll(livingPlayer, isObserved, except(listedIn(KEY_CLOSE_IDS)), except(isRequested)),
-  send: ({playerId}) => send('spy-observe-closely', {playerId}),
-  onSent: (_, {playerId}) => requested({id: playerId}),
-})
+export const observeClosely: SeatAbility = {
+  ...seatAbility({
+    when: allOf(canPerformNightAction, KEY_CLOSE_OBSERVATION_ACTIVE, state => closeLooksLeft(state) > openCount(state)),
+    targets: matchingAll(livingPlayer, isObserved, except(listedIn(KEY_CLOSE_IDS)), except(isRequested)),
+    send: ({playerId}) => send('spy-observe-closely', {playerId}),
+    onSent: (_, {playerId}) => requested({id: playerId}),
+  }),
+  playerIsSelected: playerId => allOf(isNight, KEY_CLOSE_OBSERVATION_ACTIVE, isRequested(playerId)),
+}
 
 export const showsGroupResult: PlayerTest = playerId => allOf(isDay, isObserved(playerId))
 
