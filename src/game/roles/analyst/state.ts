@@ -74,7 +74,8 @@ export const analyse: SeatAbility = {
     onSent: (_, {playerId}) => requested({id: playerId}),
   }),
   // Shown at once: the server may be slow.
-  playerIsSelected: playerId => state => isNight(state) && isFirstPick(playerId)(state) !== isRequested(playerId)(state),
+  playerIsSelected: playerId => state =>
+    isNight(state) && isFirstPick(playerId)(state) !== isRequested(playerId)(state),
 }
 
 export const events = {

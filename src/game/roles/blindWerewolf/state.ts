@@ -13,7 +13,7 @@ import {send} from '~/game/send'
 import {NO_IDS} from '~/game/state/lists'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {playerIsAlive} from '~/game/state/queries/people'
-import {isDay, isNight} from '~/game/state/queries/status'
+import {isDay} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {game} from '~/game/state/slice'
 import {Roles} from '~/roles/records/roles'
@@ -34,7 +34,7 @@ const setState = game.sets('BLIND_WEREWOLF_SET_STATE', {
   results: KEY_TARGET_ROLE_IDS,
   allViewedPlayers: KEY_CHECKED_TARGET_IDS,
 })
-const {requested, isRequested, openCount} = openRequests('blind-werewolf', setState)
+const {requested, isRequested, isAwaited, openCount} = openRequests('blind-werewolf', setState)
 export const newPhaseStarted = game.on('BLIND_WEREWOLF_NEW_DAY_STARTED', state =>
   set(set(state, KEY_TARGET_IDS, NO_IDS), KEY_TARGET_ROLE_IDS, NO_IDS),
 )
@@ -61,8 +61,7 @@ export const sniff: SeatAbility = {
     },
     onSent: (_, {playerId}) => requested({id: playerId}),
   }),
-  // Shown at once: the server may be slow.
-  playerIsSelected: playerId => allOf(isNight, isRequested(playerId)),
+  playerIsSelected: isAwaited,
 }
 
 export const kindOf =

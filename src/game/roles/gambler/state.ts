@@ -33,8 +33,7 @@ const setState = game.sets('GAMBLER_SET_STATE', {
   villageGuessRemaining: KEY_VILLAGE_GUESS_COUNT,
   teamGuess: KEY_TEAM_GUESS,
 })
-const BET = 'bet'
-const {requested, isRequested} = openRequests('gambler', setState)
+const {requested, isAwaited, openCount} = openRequests('gambler', setState)
 export const newPhaseStarted = game.on('GAMBLER_NEW_DAY_STARTED', state =>
   set(set(state, KEY_CORRECT_GUESS_ID, undefined), KEY_INCORRECT_GUESS_ID, undefined),
 )
@@ -58,10 +57,7 @@ export const verdictText: Query<string | undefined> = state => {
 }
 
 const playerIsSelectable: PlayerTest = playerId => state =>
-  canPerformNightAction(state) &&
-  !guessedPlayerId(state) &&
-  !isRequested(BET)(state) &&
-  otherLivingPlayer(playerId)(state)
+  canPerformNightAction(state) && !guessedPlayerId(state) && !openCount(state) && otherLivingPlayer(playerId)(state)
 
 const askForTeam =
   (playerId: string): Operation =>
@@ -71,7 +67,7 @@ const askForTeam =
       if (!playerIsSelectable(playerId)(getState())) return
       const name = TEAM_NAMES[teamGuess]
       const guess = {playerId, teamGuess, teamName: strings[name], teamNameEnglish: enStrings[name]}
-      if (send('gambler-guess', guess)) dispatch(requested({id: BET}))
+      if (send('gambler-guess', guess)) dispatch(requested({id: playerId}))
     }
     dispatch(
       showModal(MODAL_PHASE_TRANSITION_REMOVED, {
@@ -89,6 +85,6 @@ const askForTeam =
     )
   }
 
-export const bet: SeatAbility = {playerIsSelectable, playerIsSelected: () => () => false, tap: askForTeam}
+export const bet: SeatAbility = {playerIsSelectable, playerIsSelected: isAwaited, tap: askForTeam}
 
 export const events = {'gambler-state': setState} satisfies RoleState['events']

@@ -1,7 +1,9 @@
 /** For commands whose effect shows only with the server's answer, which may be slow. */
 import {get, sameItems, set, type ActionCreator, type Query} from '~/base/store'
+import {allOf} from '~/game/roles/kit/gates'
 import {NO_IDS} from '~/game/state/lists'
 import {isToday, KEY_DAY} from '~/game/state/phase'
+import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {connectedSet} from '~/game/state/status'
 
@@ -26,6 +28,8 @@ export function openRequests(role: string, answer: ActionCreator<any>) {
     (id: string): Query<boolean> =>
     state =>
       isCurrent(state) && KEY_OPEN(state).includes(id)
+  /** For `playerIsSelected` of what is done at night: the player is marked until the server has answered. */
+  const isAwaited = (id: string): Query<boolean> => allOf(isNight, isRequested(id))
   const openCount: Query<number> = state => (isCurrent(state) ? KEY_OPEN(state).length : 0)
-  return {requested, isRequested, openCount}
+  return {requested, isRequested, isAwaited, openCount}
 }

@@ -30,7 +30,7 @@ const setState = game.sets('SPY_SET_STATE', {
   closeObservationActive: KEY_CLOSE_OBSERVATION_ACTIVE,
   superficialSelectionNumber: KEY_SUPERFICIAL_SELECTION_NUMBER,
 })
-const {requested, isRequested, openCount} = openRequests('spy', setState)
+const {requested, isRequested, isAwaited, openCount} = openRequests('spy', setState)
 
 const isObserved: PlayerTest = playerId => state => selfIsAlive(state) && KEY_SUPERFICIAL_IDS(state).includes(playerId)
 const roomInGroup: Query<number> = state =>
@@ -66,7 +66,7 @@ export const observeClosely: SeatAbility = {
     send: ({playerId}) => send('spy-observe-closely', {playerId}),
     onSent: (_, {playerId}) => requested({id: playerId}),
   }),
-  playerIsSelected: playerId => allOf(isNight, KEY_CLOSE_OBSERVATION_ACTIVE, isRequested(playerId)),
+  playerIsSelected: playerId => allOf(KEY_CLOSE_OBSERVATION_ACTIVE, isAwaited(playerId)),
 }
 
 export const showsGroupResult: PlayerTest = playerId => allOf(isDay, isObserved(playerId))

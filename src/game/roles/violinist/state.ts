@@ -1,6 +1,6 @@
 /** Learns whether a living player is on the same team as the one who died the day before. */
 import {not, set, type Query} from '~/base/store'
-import {seatAbility} from '~/game/roles/kit/ability'
+import {seatAbility, type SeatAbility} from '~/game/roles/kit/ability'
 import {allOf, fromNight} from '~/game/roles/kit/gates'
 import {openRequests} from '~/game/roles/kit/requests'
 import type {RoleState} from '~/game/roles/kit/role'
@@ -22,24 +22,25 @@ const setState = game.sets('VIOLINIST_SET_STATE', {
   resultTeam: KEY_TARGET_RESULT_TEAM,
   comparedPlayerId: KEY_COMPARED_PLAYER_ID,
 })
-const MELODY = 'melody'
-const {requested, isRequested} = openRequests('violinist', setState)
+const {requested, isAwaited, openCount} = openRequests('violinist', setState)
 export const newDayStarted = () => setState({})
 export const newNightStarted = game.on('VIOLINIST_NEW_NIGHT_STARTED', state => set(state, KEY_TARGET_ID, undefined))
 
 export const hasResult: Query<boolean> = state => !!KEY_TARGET_ID(state) && isNight(state) && !KEY_GAME_RESULT(state)
 
-export const play = seatAbility({
-  when: allOf(
-    canPerformNightAction,
-    fromNight(2),
-    not(hasResult),
-    not(isRequested(MELODY)),
-    state => !!KEY_COMPARED_PLAYER_ID(state),
-  ),
-  targets: otherLivingPlayer,
-  send: ({playerId}) => send('violinist-select', {playerId}),
-  onSent: () => requested({id: MELODY}),
-})
+export const play: SeatAbility = {
+  ...seatAbility({
+    when: allOf(
+      canPerformNightAction,
+      fromNight(2),
+      not(hasResult),
+      state => !openCount(state) && !!KEY_COMPARED_PLAYER_ID(state),
+    ),
+    targets: otherLivingPlayer,
+    send: ({playerId}) => send('violinist-select', {playerId}),
+    onSent: (_, {playerId}) => requested({id: playerId}),
+  }),
+  playerIsSelected: isAwaited,
+}
 
 export const events = {'violinist-state': setState} satisfies RoleState['events']
