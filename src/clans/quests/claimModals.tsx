@@ -89,7 +89,9 @@ export function ClanQuestMemberModal() {
   const {isBusy, run} = useBusyChange()
 
   const claim: Run = async change => {
+    const isStillHere = NavigationService.rememberPlace()
     if (!(await run(change))) return
+    if (!isStillHere()) return close()
     dispatch(hideAllModals())
     // A wide clans screen shows the running quest beside the clan.
     if (!isLarge) dispatch(showModal(MODAL_ACTIVE_CLAN_QUEST))

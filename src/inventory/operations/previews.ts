@@ -170,8 +170,10 @@ interface WearableReward {
 export const previewReward =
   ({avatarItemId, backgroundId, bodyPaintId}: WearableReward, wholeSet = false): Operation<Promise<void>> =>
   async (dispatch, getState) => {
+    const isStillHere = NavigationService.rememberPlace()
     const itemSet =
       wholeSet && avatarItemId ? await findItemSet(inventoryApi.getItemSetByAvatarItemId({avatarItemId})) : undefined
+    if (!isStillHere()) return
     const background = lookUp(backgroundsById(getState()), backgroundId)
     const bodyPaint = lookUp(bodyPaintsById(getState()), bodyPaintId)
     const request: PreviewRequest = itemSet?.avatarItemIds?.length
