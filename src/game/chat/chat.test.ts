@@ -108,6 +108,16 @@ test('keyboards insert whole words; only long texts and lines of this game are r
   store.dispatch(write(`${taken}!`))
   expect([draft(), KEY_WRITING_REFUSED(state())]).toEqual([`${taken}!`, undefined])
 })
+test('the reason of a refusal leaves by itself: it lies over the way back to the vote', () => {
+  vi.useFakeTimers()
+  play('villager', 'day-voting')
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({reworkedSpamProtectionActive: true})}))
+  store.dispatch(write('x'.repeat(151)))
+  expect(KEY_WRITING_REFUSED(state())).toBe('chat_paste_long')
+  vi.advanceTimersByTime(10_000)
+  expect(KEY_WRITING_REFUSED(state())).toBeUndefined()
+  vi.useRealTimers()
+})
 
 test('what nobody would hear cannot be sent, and is not lost', () => {
   play('villager', 'day-voting')

@@ -1,7 +1,7 @@
 /** Reading and writing in the chats of a game. */
 import {showError} from '~/base/modals'
 import {set, type Operation, type Query} from '~/base/store'
-import {strings} from '~/base/texts/strings'
+import {strings, type TextKey} from '~/base/texts/strings'
 import {currentGame} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import {sendToSome} from '~/game/chat/addressed'
@@ -79,6 +79,18 @@ const wordsOf = (line: ChatMessage) => {
   return message ? plainText(message) : (line.msg ?? '')
 }
 
+/** Time to read it. It lies over the way back to the vote. */
+const REFUSAL_MS = 5000
+let stopRefusal = () => {}
+
+const refuse =
+  (reason: TextKey | undefined): Operation =>
+  (dispatch, getState) => {
+    stopRefusal()
+    if (reason !== KEY_WRITING_REFUSED(getState())) dispatch(writingRefusedSet({reason}))
+    if (reason) stopRefusal = currentGame().after(REFUSAL_MS, () => dispatch(writingRefusedSet({reason: undefined})))
+  }
+
 /** The field has changed. */
 export const write =
   (text: string): Operation =>
@@ -87,7 +99,7 @@ export const write =
     const old = KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)]
     const isGuarded = featureFlag('reworkedSpamProtectionActive')(getState())
     const reason = isGuarded ? pasteRefusal(old, text, () => chats.map(wordsOf)) : undefined
-    if (reason !== KEY_WRITING_REFUSED(getState())) dispatch(writingRefusedSet({reason}))
+    dispatch(refuse(reason))
     if (reason) return
     if (isNewLine(old, text)) dispatch(sendWritten())
     else dispatch(keep(chatType, inOneLine(text)))

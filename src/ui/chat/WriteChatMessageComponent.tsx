@@ -255,6 +255,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     borderRadius: 12,
     textAlign: 'center',
+    pointerEvents: 'none',
   },
   emoji: {marginVertical: 11},
 })
