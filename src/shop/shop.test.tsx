@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
-import {afterEach, expect, test, vi} from 'vitest'
+import {afterEach, expect, onTestFinished, test, vi} from 'vitest'
 import {showModal} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
   SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
@@ -117,6 +118,17 @@ test('a gift that the friend owns is refused in those words', async () => {
     4970,
     1,
   ])
+})
+
+test('whoever has gone elsewhere during a payment stays there, and finds no open offer on the way back', async () => {
+  const shop = await visitShop()
+  const rememberPlace = vi.spyOn(NavigationService, 'rememberPlace').mockReturnValue(() => false)
+  onTestFinished(() => rememberPlace.mockRestore())
+  const gemOffer = new GemOffer({type: 'ROLE_CARDS_1', costInGems: 25, roleCardCount: 1})
+  act(() => void shop.dispatch(showModal(MODAL_ROLE_CARDS_PURCHASE, {gemOffer})))
+  await press('25 gems')
+  await waitFor(() => expect([shop.owned.gemCount, shop.openDialogs()]).toEqual([4975, []]), SLOW)
+  expect(shop.push).not.toHaveBeenCalled()
 })
 
 test('an outfit that can only be given away leads to the choice of a friend, and is not bought', async () => {
