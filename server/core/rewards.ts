@@ -120,6 +120,7 @@ export const rewardRoutes: readonly WorldRoute[] = signedIn('/core', {
         durationInDays: 60,
         rewards: honorRewards(world),
         requiredHonorMap: {...HONOR_TIERS},
+        promoImageName: 'honor',
       },
       honor: profile.honor,
     }),

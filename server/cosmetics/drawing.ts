@@ -26,6 +26,8 @@ const ours: Readonly<Record<string, () => Picture>> = {
   'promos/all_in_love': () => scene(698, 337, 'rose', [{villager: 3}, 'emoji:red-heart', {villager: 12}]),
   'promos/merch_shop': () => scene(698, 337, 'moss', ['emoji:t-shirt', 'emoji:hot-beverage', 'emoji:billed-cap']),
   'promos/old_pals': () => scene(698, 337, 'dusk', [{villager: 5}, 'emoji:wolf', {villager: 9}]),
+  'promos/honor': () =>
+    scene(698, 301, 'violet', [{villager: 4}, {glyph: 'ribbon-medal', tone: 'gold'}, {villager: 11}]),
   'icons/old_pals': () => sticker('emoji:wolf'),
   'gridOverlays/ogre': () => ({...sticker('emoji:ogre'), width: 720}),
   'icons/gem_sale': () => sticker('emoji:gem-stone'),
