@@ -66,7 +66,12 @@ export const hostedGames: readonly HostedGame[] = [
     backgroundOverride: PLACES_BY_ROW,
     ...BRISK,
   }),
-  custom('games-asia', 16, 7, SURPRISE, {name: 'Sweethearts, level 20+', allCoupled: true, minLevel: 20}),
+  custom('games-asia', 16, 7, SURPRISE, {
+    name: 'Sweethearts, level 20+',
+    allCoupled: true,
+    minLevel: 20,
+    voiceEnabled: true,
+  }),
   custom('games-asia', 18, 4, NINE, {name: 'Catch!', hotPotatoEnabled: true, is9PlayerGame: true}),
   custom('games', 20, 8, CLASSIC, {name: 'Gemütliche Runde', language: 'de', mandatoryVote: true}),
 ]

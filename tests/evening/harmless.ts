@@ -76,7 +76,10 @@ export const isHarmless = (path: string, old: unknown, fresh: unknown, state: Ro
 /** Others come and go. */
 export const ONLINE = /^\d+ of \d+ online$/
 const isNumber = (text: string) => /^[\d,]+$/.test(text)
-/** A chat keeps its older lines. The list of clothes, with their prices, is drawn bit by bit. What came out of a chest after the player had left is shown when they come back. */
+/**
+ * A chat keeps its older lines. The list of clothes, with their prices, is drawn bit by bit. What came out of a chest
+ * after the player had left is shown when they come back.
+ */
 export const isHarmlessText = (screen: string, onlyOld: readonly string[], onlyFresh: readonly string[]) =>
   (screen === 'SCREEN_CLAN_CHAT' && !onlyFresh.length) ||
   (screen === 'SCREEN_INVENTORY' && [...onlyOld, ...onlyFresh].every(isNumber)) ||

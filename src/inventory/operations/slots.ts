@@ -99,7 +99,7 @@ const equipBackgroundOf =
   async (dispatch, getState) => {
     if (!background || !areBackgroundsShown(getState())) return
     dispatch(backgroundChanged(background))
-    if (background.id !== equippedBackground(getState())?.id) await dispatch(saveBackground)
+    if (background.id !== equippedBackground(getState())?.id) await succeeds(() => dispatch(saveBackground))
   }
 
 const wearSlot = (outfit: AvatarSlot, slot: number) =>
