@@ -55,15 +55,18 @@ const leadsNowhere = ({does, text}: Step) => !MOVES[does] || (does === 'press' &
 export class Way {
   private allowed = 0
 
-  /** `screens` are those seen before the step and after it. */
-  follow(step: Step, screens: readonly string[]) {
+  /**
+   * `screens` are those seen before the step and after it, `answered` those on which something was begun that has now
+   * been answered: whoever has come back there goes on from there.
+   */
+  follow(step: Step, screens: readonly string[], answered: readonly string[]) {
     if (!leadsNowhere(step)) this.allowed = MOVES[step.does]!
     for (const [index, screen] of screens.entries()) {
       const before = screens[index - 1] ?? screen
       if (screen === before) continue
       if (LEADS_ON.test(`${before} ${screen}`)) this.allowed = 1
       else if (this.allowed) this.allowed--
-      else return `from ${before} to ${screen}`
+      else if (!answered.includes(before)) return `from ${before} to ${screen}`
     }
     return undefined
   }

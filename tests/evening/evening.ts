@@ -1,6 +1,7 @@
 /** One evening: a random player on a bad line, and then a fresh start of the same account to compare with. */
 import {frontScreen} from '~/base/routes'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, MODAL_LOADING} from '~/base/modals'
+import {KEY_AD_REWARD_GRANTED} from '~/ads/state'
 import {isDrawerOpen} from '~/friends/state/drawer'
 import {KEY_INVENTORY, KEY_INVENTORY_IS_CURRENT} from '~/inventory/state/inventory'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
@@ -165,8 +166,13 @@ export class Evening {
       const step = script?.[index] ?? (index < presses - 1 ? player.draw() : player.drawLast())
       this.steps.push({...step, on: this.screen()})
       this.line.press++
+      const begun = Date.now()
       await take(step, this)
-      const led = way.follow(step, [screen, ...(await this.wait(step.wait))])
+      const screens = [screen, ...(await this.wait(step.wait))]
+      const answered = this.line.sent
+        .filter(({method, endedAt = 0}) => method !== 'GET' && endedAt >= begun)
+        .map(({press}) => this.steps[press - 1]?.on ?? '')
+      const led = way.follow(step, screens, answered)
       if (led && !this.steps.some(({does}) => does === 'elsewhere')) this.find('led', led)
       this.checkPurse()
       this.log(`${before}: ${step.does} ${step.name ?? ''} (${step.wait}) → ${this.place()}  ${this.purse()}`)
@@ -191,7 +197,9 @@ export class Evening {
       this.isInGame() ||
       isChangedElsewhere ||
       !inventory ||
-      !KEY_INVENTORY_IS_CURRENT(this.state)
+      !KEY_INVENTORY_IS_CURRENT(this.state) ||
+      // Paid already, and shown once the wheel has stopped.
+      KEY_AD_REWARD_GRANTED(this.state)
     )
       return
     const {silverCount, gemCount, roseCount, loyaltyTokenCount} = inventory

@@ -58,6 +58,10 @@ const HARMLESS: readonly Harmless[] = [
     reason: 'a chat keeps the older lines that it has loaded already',
     when: (old, fresh) => (old as Chat)?.[0]?.date === (fresh as Chat)?.[0]?.date,
   },
+  {
+    path: /^friends-of-player\/friend-requests\[\]\.target\.username$/,
+    reason: 'the own name is not read from there',
+  },
   {path: /^clan\/clan-chat-has-older$/, reason: 'depends on how many of them have been loaded'},
   {
     path: /^game-modes\/.*\.(gameModeName|description\d)$/,
@@ -91,6 +95,7 @@ const LOADED_BY_SCREEN: readonly (readonly [path: RegExp, screen: string])[] = [
   [/^role-cards\/(owned-role-cards|last-update-time)$/, 'SCREEN_ROLE_CARDS_HUB'],
   [/^avatar-slots\/|^inventory\/preview-avatar/, 'SCREEN_INVENTORY'],
   [/^clan\/own-clan\.clan\.xp$/, 'SCREEN_CLANS'],
+  [/^stats\/total-win-count$/, 'SCREEN_PLAY'],
 ]
 export const screenThatLoads = (path: string) => LOADED_BY_SCREEN.find(([pattern]) => pattern.test(path))?.[1]
 
