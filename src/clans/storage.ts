@@ -4,4 +4,5 @@ import {MemberDetailsSettings} from '~/clans/records/memberDetails'
 
 /** Shared by every account on the device. */
 export const storedMemberDetails = stored('member-details', value => MemberDetailsSettings.fromObject(value))
-export const lastViewedAnnouncementTime = stored('clan-announcement-last-viewed-time', number.read)
+/** Whoever signs in next has not read the news. */
+export const lastViewedAnnouncementTime = stored('clan-announcement-last-viewed-time', number.read, {ofAccount: true})

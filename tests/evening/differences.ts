@@ -1,6 +1,6 @@
 /** What two devices of one account hold and show differently. */
 import type {RootState} from '~/base/store'
-import {isHarmless, isHarmlessText, ONLINE} from './harmless.ts'
+import {isHarmless, isHarmlessText, LAST_ONLINE, ONLINE} from './harmless.ts'
 
 /** The servers date some things from the moment when they are asked for. */
 const SAME_MOMENT_MS = 15 * 60_000
@@ -59,7 +59,10 @@ export function stateDifferences(old: RootState, fresh: RootState) {
 }
 
 const withoutTimes = (text: string) =>
-  text.replace(ONLINE, '#').replace(/\d+:\d\d(:\d\d)?|\d+ ?(h|min|s|seconds?|minutes?)\b/g, '#')
+  text
+    .replace(ONLINE, '#')
+    .replace(LAST_ONLINE, '')
+    .replace(/\d+:\d\d(:\d\d)?|\d+ ?(h|min|s|seconds?|minutes?)\b/g, '#')
 export function textDifferences(screen: string, old: readonly string[], fresh: readonly string[]) {
   const [one, other] = [old.map(withoutTimes), fresh.map(withoutTimes)]
   const onlyOld = one.filter(text => !other.includes(text))

@@ -193,6 +193,7 @@ export class Evening {
     // In a game others give roses.
     if (
       !isQuiet ||
+      this.line.hasUnaskedPayment ||
       !isDelivered ||
       this.isInGame() ||
       isChangedElsewhere ||

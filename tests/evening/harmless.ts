@@ -79,6 +79,7 @@ export const isHarmless = (path: string, old: unknown, fresh: unknown, state: Ro
 
 /** Others come and go. */
 export const ONLINE = /^\d+ of \d+ online$/
+export const LAST_ONLINE = / · \d+ \w+ ago$/
 const isNumber = (text: string) => /^[\d,]+$/.test(text)
 /**
  * A chat keeps its older lines. The list of clothes, with their prices, is drawn bit by bit. What came out of a chest

@@ -28,6 +28,9 @@ export class Line {
   press = 0
   readonly sent: Sent[] = []
   private isCut = false
+  private knownPurse?: string
+  /** A game that goes on without the player pays when it ends, which the next inventory tells. */
+  private hasPaidByItself = false
   private readonly connections = new Set<Duplex>()
   private readonly http = createServer()
   private readonly closeDoors: () => void
@@ -49,6 +52,10 @@ export class Line {
     server.on('error', () => device.destroy())
     this.http.emit('connection', server)
     return device
+  }
+
+  get hasUnaskedPayment() {
+    return this.hasPaidByItself || this.purse() !== this.knownPurse
   }
 
   cut() {
@@ -80,6 +87,7 @@ export class Line {
       await wait(fate.msThere)
       if (fate.ends === 'before' || this.isCut) throw failed()
       const purse = this.purse()
+      if (purse !== this.knownPurse) this.hasPaidByItself = true
       const reply = await ask(this.world, {
         method,
         path,
@@ -88,11 +96,17 @@ export class Line {
         read: async () => (text ? JSON.parse(text) : undefined),
       })
       if (reply === 'cut') throw failed()
-      if (this.purse() !== purse) entry.purse = [purse, this.purse()]
+      this.knownPurse = this.purse()
+      if (this.purse() !== purse) {
+        entry.purse = [purse, this.purse()]
+        // Somebody asks for a game that has ended meanwhile.
+        if (method === 'GET') this.hasPaidByItself = true
+      }
       const {status = 200, body: answer, html, bytes} = reply ?? {status: 404, body: {}}
       entry.status = status
       await wait(fate.msBack)
       if (fate.ends === 'after' || this.isCut) throw failed()
+      if (path.endsWith('/inventory')) this.hasPaidByItself = false
       const content = bytes ?? html ?? (answer === undefined ? '' : JSON.stringify(answer))
       return new Response(status === 204 ? null : (content as BodyInit), {
         status,
