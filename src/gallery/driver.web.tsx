@@ -29,7 +29,10 @@ function reach(element: HTMLElement) {
 const click = (element: HTMLElement) => element.dispatchEvent(new MouseEvent('click', {bubbles: true}))
 
 function fill(field: HTMLElement, text: string) {
+  const left = document.activeElement
   field.focus()
+  // A page that is not in front hears nothing of the focus.
+  if (!document.hasFocus()) left?.dispatchEvent(new FocusEvent('focusout', {bubbles: true}))
   // Firefox's own "select all" takes the whole page.
   ;(field as HTMLInputElement).select()
   return document.execCommand('insertText', false, text)
