@@ -81,7 +81,7 @@ export const saveOutfit: Save = (dispatch, getState) => {
 
 type Choice = readonly [chosen: Query<unknown>, clear: () => Action]
 /**
- * Sends choices and forgets them, but for those that were replaced meanwhile.
+ * Sends choices and forgets them, but for those that were replaced meanwhile. A choice may be gone at a later try.
  * What the server refuses is forgotten too: it would be refused each time.
  */
 const saves =
@@ -157,19 +157,21 @@ export const saveProfileIconBorder = saves(
 
 export const saveLoadingScreen = saves(
   [[dressing.KEY_CHANGED_LOADING_SCREEN, dressing.setChangedLoadingScreen]],
-  (dispatch, getState) => {
-    const loadingScreenId = dressing.KEY_CHANGED_LOADING_SCREEN(getState())!.id
+  async (dispatch, getState) => {
+    const loadingScreenId = dressing.KEY_CHANGED_LOADING_SCREEN(getState())?.id
+    if (!loadingScreenId) return
     const request = () => inventoryApi.setEquippedLoadingScreenForPlayer({loadingScreenId})
-    return dispatch(changeOwnPlayer(request))
+    await dispatch(changeOwnPlayer(request))
   },
   {requests: loadingScreenRequests},
 )
 export const saveBackground = saves(
   [[dressing.KEY_CHANGED_BACKGROUND, dressing.backgroundChanged]],
-  (dispatch, getState) => {
-    const backgroundId = dressing.KEY_CHANGED_BACKGROUND(getState())!.id
+  async (dispatch, getState) => {
+    const backgroundId = dressing.KEY_CHANGED_BACKGROUND(getState())?.id
+    if (!backgroundId) return
     const request = () => inventoryApi.setEquippedBackgroundForPlayer({backgroundId})
-    return dispatch(changeOwnPlayer(request))
+    await dispatch(changeOwnPlayer(request))
   },
 )
 
