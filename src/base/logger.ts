@@ -7,7 +7,7 @@ const UNREPORTED_CODES = ['429', '403', '401']
 export const LOG_PREFIX = '[Brindlemoor]'
 
 function worthReporting(error: unknown): error is Error {
-  if (!(error instanceof Error) || error instanceof AccountLeftError) return false
+  if (!(error instanceof Error)) return false
   if (error.message === 'auth/connect-failed') return false
   const code = String((error as {code?: unknown}).code)
   return !UNREPORTED_CODES.some(unreported => code === unreported || error.message.includes(unreported))
@@ -16,6 +16,8 @@ function worthReporting(error: unknown): error is Error {
 export const Logger = {
   /** Reports the error and prints it: a bug as an error, a refusal or a lost connection as a warning. */
   logError(error: unknown) {
+    // Work for somebody who has signed out ends like this, as it should.
+    if (error instanceof AccountLeftError) return
     if (worthReporting(error)) PlatformServices.crashReporting.report(error)
     if (error instanceof ExpectedError) console.warn(LOG_PREFIX, error.message)
     else console.error(LOG_PREFIX, error)

@@ -3,7 +3,7 @@
  * Here are the functions that change the list, and what the store knows of it.
  */
 import type {AnyScreenId} from '~/base/screenIds'
-import {sameItems, slice, type Query} from '~/base/store'
+import {sameItems, set, slice, type Query} from '~/base/store'
 
 export interface Screen {
   readonly name: AnyScreenId
@@ -35,5 +35,7 @@ export const replaced = (state: Routes, screens: readonly Screen[]) => holding(s
 
 const screens = slice('screens', {ofDevice: true})
 export const KEY_SCREENS = screens.key<readonly Route[]>('open', [], sameItems)
-export const screensChanged = screens.sets('SCREENS_CHANGED', {open: KEY_SCREENS})
+export const screensChanged = screens.on<{open: readonly Route[]}>('SCREENS_CHANGED', (state, {open}) =>
+  set(state, KEY_SCREENS, open),
+)
 export const frontScreen: Query<Route | undefined> = state => KEY_SCREENS(state).at(-1)

@@ -1,4 +1,6 @@
 /** The avatar while it is dressed, and everything that the player tries on, looks at or has changed but not saved yet. */
+import {screensChanged} from '~/base/routes'
+import {SCREEN_INVENTORY} from '~/base/screenIds'
 import {set, slice, type Action, type Key} from '~/base/store'
 import type {Emoji} from '~/core/records/emoji'
 import type {ProfileIcon, ProfileIconBorder} from '~/core/records/profileIcons'
@@ -43,6 +45,10 @@ function value(name: string, initial?: unknown): Value<unknown> {
 
 /** Everything that is shown may be tried on first. */
 export const [KEY_PREVIEW_MODE, setPreviewMode] = value('preview-mode', false)
+// Whoever goes back at once leaves before the inventory has been drawn, which cannot end it then.
+inventory.also(screensChanged, (state, {open}) =>
+  open.some(({name}) => name === SCREEN_INVENTORY) ? state : set(state, KEY_PREVIEW_MODE, false),
+)
 export const [KEY_PREVIEW_LOADING_SCREEN, setPreviewLoadingScreen] = value<LoadingScreen>('preview-loading-screen')
 export const [KEY_PREVIEW_BACKGROUND, setPreviewBackground] = value<Background>('preview-background')
 export const [KEY_PREVIEW_HAS_CHANGES, setPreviewHasChanges] = value('preview-has-changes', false)
