@@ -58,15 +58,22 @@ test('where pages may show no notifications, a worker does', async () => {
       throw new TypeError('Illegal constructor')
     }
     Object.assign(window, {Notification: Object.assign(refusing, {permission: 'granted'})})
+    const {prototype} = ServiceWorkerRegistration
+    const show = prototype.showNotification
+    prototype.showNotification = async function (...notification) {
+      await show.apply(this, notification)
+      Object.assign(window, {isShown: true})
+    }
   })
   const data = {action: 'private-chat-message', friendId: 'resident-1'}
   await steerWorld('push', {data, notification: {title: 'Osk', body: 'Hello'}})
-  const shown = () =>
-    page.evaluate(async () => {
-      const [registration] = await navigator.serviceWorker.getRegistrations()
-      return (await registration?.getNotifications())?.map(({title, data}) => ({title, data}))
-    })
-  await expect.poll(shown, PATIENT).toEqual([{title: 'Osk', data}])
+  // Chromium forgets a notification when it is asked for them while it shows it.
+  await page.waitForFunction(() => 'isShown' in window)
+  const shown = await page.evaluate(async () => {
+    const [registration] = await navigator.serviceWorker.getRegistrations()
+    return (await registration?.getNotifications())?.map(({title, data}) => ({title, data}))
+  })
+  expect(shown).toEqual([{title: 'Osk', data}])
   // As the worker does once the player has tapped it.
   await page.evaluate(tapped => {
     navigator.serviceWorker.dispatchEvent(new MessageEvent('message', {data: tapped}))
