@@ -1,7 +1,7 @@
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {gameStarted, initVideoAdsToPlay} from '~/ads/counter'
 import {adHooks} from '~/ads/gameHooks'
-import {init, initReward, showAd, showAdInterstitial} from '~/ads/operations'
+import {init, initAdsForHome, initReward, showAd, showAdInterstitial} from '~/ads/operations'
 import {loadWheelItems} from '~/ads/rewards'
 import {
   adRewardVisible,
@@ -119,6 +119,16 @@ describe('on a phone', () => {
     dispatch(gameStarted())
     await dispatch(initVideoAdsToPlay())
     expect(read(KEY_PLAY_VIDEO_ADS_COUNTER)).toBe(1)
+  })
+
+  test('ads that could not be fetched are asked for again at home', async () => {
+    const {dispatch} = await onPhone(true)
+    const requests = () => ['RewardedAd', 'Interstitial'].map(kind => called(`advertising.create${kind}`).length)
+    await dispatch(initAdsForHome())
+    expect(requests()).toEqual([2, 1])
+    ;(called('advertising.createRewardedAd')[1]![2] as AdEvents).onLoaded()
+    await dispatch(initAdsForHome())
+    expect(requests()).toEqual([2, 1])
   })
 
   test('a quick game begins only when the ad that is due has closed', async () => {

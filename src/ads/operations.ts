@@ -202,5 +202,16 @@ export const showAdInterstitial = (): Operation<Promise<boolean>> => async dispa
   return isShown
 }
 
-export const initAdsForHome = (): Operation<Promise<unknown>> => dispatch =>
-  Promise.all([dispatch(init()), dispatch(loadWheelItems())])
+/** An ad that could not be fetched, as without a connection, is asked for again. */
+const prepareMissingAds: Operation = (dispatch, getState) => {
+  const state = getState()
+  if (isWeb() || actions.KEY_AD_IN_FOREGROUND(state)) return
+  if (!actions.adRewardLoaded(state)) dispatch(initReward())
+  if (!actions.KEY_AD_INTERSTITIAL_LOADED(state)) dispatch(initInterstitial())
+}
+
+export const initAdsForHome = (): Operation<Promise<unknown>> => (dispatch, getState) =>
+  Promise.all([
+    actions.KEY_ADS_INITIALIZED(getState()) ? dispatch(prepareMissingAds) : dispatch(init()),
+    dispatch(loadWheelItems()),
+  ])

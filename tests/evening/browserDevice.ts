@@ -12,7 +12,8 @@ import {
 } from './device.ts'
 import {openPage, type Page} from './page.ts'
 
-const PRESSABLE = `${CONTROLS}, [tabindex="0"], [data-testid="dialog-background"]`
+const BACKGROUND = '[data-testid="dialog-background"]'
+const PRESSABLE = `${CONTROLS}, [tabindex="0"], ${BACKGROUND}`
 const SHOW_TEXT = 4
 
 /** Working out an element's style is slow, but one class always gives the same. */
@@ -71,12 +72,14 @@ export class BrowserDevice implements Device {
   /** A bar that tells how far something has come does not spin. */
   isSpinning = () => this.visible('[role=progressbar]:not([aria-valuenow])').length > 0
 
+  /** Of several dialogs, only the one in front and what is beside it can be reached. */
   controls() {
     const front = this.visible('[aria-modal=true]').at(-1)
+    const besideFront = this.visible(BACKGROUND).at(-1)
     return this.visible(PRESSABLE)
       .filter(
         element =>
-          (!front || front.contains(element) || element.dataset.testid) &&
+          (!front || front.contains(element) || element === besideFront) &&
           !element.closest('[aria-disabled=true], [disabled]'),
       )
       .map(element => this.controlOf(element))

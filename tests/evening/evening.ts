@@ -3,6 +3,7 @@ import {frontScreen} from '~/base/routes'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, MODAL_LOADING} from '~/base/modals'
 import {KEY_AD_REWARD_GRANTED} from '~/ads/state'
 import {isDrawerOpen} from '~/friends/state/drawer'
+import {KEY_AVATAR_OR_SLOTS_CHANGED} from '~/inventory/state/dressing'
 import {KEY_INVENTORY, KEY_INVENTORY_IS_CURRENT} from '~/inventory/state/inventory'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
@@ -222,8 +223,8 @@ export class Evening {
 
   async goHome() {
     await this.findHome()
-    // What home could not load is asked for again on the next visit.
-    openScreen(this.device.app, 'SCREEN_SETTINGS')
+    // What home could not load is asked for again on the next visit, and clothes that could not be saved are sent then.
+    openScreen(this.device.app, KEY_AVATAR_OR_SLOTS_CHANGED(this.state) ? 'SCREEN_INVENTORY' : 'SCREEN_SETTINGS')
     await pass(1000)
     await this.findHome()
   }

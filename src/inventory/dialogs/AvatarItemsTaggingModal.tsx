@@ -4,6 +4,7 @@ import {ScrollView, View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {showAlert, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import {inTurn, sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {labelled} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -63,6 +64,9 @@ function filterItems(items: readonly AvatarItem[], taggedIds: readonly string[] 
       filenameOf(item).toLowerCase().includes(search),
   )
 }
+
+/** Each says whether a tag is to be there from now on, so the last one must arrive last. */
+const tagChanges = inTurn()
 
 const reportingFailure =
   (request: () => Promise<unknown>): Operation<Promise<void>> =>
@@ -173,23 +177,25 @@ function TagEditor({tags}: {tags: TagPath}) {
   const tagged = useLoad(() => itemIdsOfTag(filter.tagId), filter.tagId)
   const items = tagged.hasLoaded ? filterItems(catalogue, tagged.value, filter) : []
 
-  const storeTags = (request: Promise<readonly AvatarItemIdAndLocalizedTags[]>) =>
+  const storeTags = (request: () => Promise<readonly AvatarItemIdAndLocalizedTags[]>) =>
     dispatch(
       reportingFailure(async () => {
-        const entries = (await request).map(entry => [entry.avatarItemId, entry.tags] as const)
+        const entries = (await request()).map(entry => [entry.avatarItemId, entry.tags] as const)
         setTagsByItem(known => new Map([...known, ...entries]))
       }),
     )
+  const changeTags = (request: typeof inventoryApi.assignTagsToAvatarItems, ids: readonly string[], tagId: string) =>
+    storeTags(() => tagChanges(() => sendUntilAnswered(() => request({avatarItemIds: ids, tagIds: [tagId]}))))
   const pick = (id: string) => {
     if (pickedIds.includes(id)) return setPickedIds(pickedIds.filter(other => other !== id))
     if (pickedIds.length >= MAX_PICKED)
       return void dispatch(showAlert({msg: strings.formatString(strings.max_selectable_items_count, MAX_PICKED)}))
     setPickedIds([...pickedIds, id])
-    void storeTags(inventoryApi.getTagsByAvatarItemId({avatarItemId: id}).then(entry => [entry]))
+    void storeTags(async () => [await inventoryApi.getTagsByAvatarItemId({avatarItemId: id})])
   }
   const sendForPicked = async (request: typeof inventoryApi.assignTagsToAvatarItems) => {
     setIsSending(true)
-    await storeTags(request({avatarItemIds: pickedIds, tagIds: [chosenTagId!]}))
+    await changeTags(request, pickedIds, chosenTagId!)
     setIsSending(false)
     tagged.reload()
   }
@@ -199,7 +205,7 @@ function TagEditor({tags}: {tags: TagPath}) {
         title: strings.remove_tag,
         msg: tagLocalization,
         positiveBtnText: strings.remove_tag,
-        handlePositive: () => storeTags(inventoryApi.removeTagsFromAvatarItems({avatarItemIds: [id], tagIds: [tagId]})),
+        handlePositive: () => changeTags(inventoryApi.removeTagsFromAvatarItems, [id], tagId),
         negativeBtnText: strings.common_cancel,
       }),
     )

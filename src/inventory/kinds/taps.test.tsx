@@ -1,5 +1,5 @@
 /** Where taps, swipes and previews lead, and what the flags take away. */
-import {act, fireEvent, screen, waitFor} from '@testing-library/react'
+import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {AccountLeftError} from '~/base/errors'
@@ -7,6 +7,7 @@ import {hideAlert, hideAllModals, KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {activeQuestSet} from '~/clans/state/quests'
@@ -14,7 +15,7 @@ import {loadNewItems} from '~/core/operations/catalogue'
 import {allAvatarItems, loadingScreensById} from '~/core/state/catalogue'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
-import {MODAL_CLAIM_ITEM, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
+import {MODAL_AVATAR_ITEMS_TAGGING, MODAL_CLAIM_ITEM, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
 import {itemKinds} from '~/inventory/kinds/all'
 import {offeredCategories, selectSubCategory, shownCategory, swipeCategory} from '~/inventory/kinds/categories'
 import {ownedCount} from '~/inventory/operations/claiming'
@@ -40,12 +41,20 @@ import {MODAL_AVATAR_ITEMS_SET_OFFER, MODAL_GRAVESTONES_PURCHASE, OFFER_DIALOG_I
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {gemOffersSet} from '~/shop/state/gemOffers'
 import {storeProductsSet} from '~/shop/store/state'
+import type {ListProps} from '~/ui/sharedProps'
+import {READY_PLAYER} from '../../../server/auth/accounts'
 import {defaultFlags} from '../../../server/core/defaultFlags'
 import {itemSets} from '../../../server/core/goods'
 import {startOffer} from '../../../server/core/offers'
+import {villagers} from '../../../server/core/villagers'
+import {loseAnswer} from '../../../tests/visitHub'
 import {press, SLOW, visitShop, type ShopVisit} from '../../../tests/visitShop'
 
 vi.mock('~/platform/captureView', () => ({captureView: async () => 'file:///avatar.png'}))
+vi.mock('~/ui/layout/List', () => ({
+  List: ({items, draw}: ListProps<unknown>) =>
+    items.slice(0, 3).map((item, index) => <div key={index}>{draw(item, index)}</div>),
+}))
 
 let visit: ShopVisit
 const run = (operation: Operation<unknown>) => act(async () => void (await visit.dispatch(operation)))
@@ -211,6 +220,22 @@ test('a set is worn in the gender that its cell shows', async () => {
     await run(itemKinds.ITEM_SET!.tap(set))
     expect(visit.read(KEY_FASHIONED_AVATAR)!.hat).toBe(hat)
   }
+})
+
+test('an editor takes a tag away, also when the first answer is lost', async () => {
+  villagers(visit.world).find(READY_PLAYER.id)!.profile.canEditPurchasableItemTags = true
+  await run(showModal(MODAL_AVATAR_ITEMS_TAGGING))
+  const [row] = await screen.findAllByTestId(/^tagging-/, {}, SLOW)
+  const avatarItemId = row!.dataset.testid!.replace('tagging-', '')
+  await inventoryApi.assignTagsToAvatarItems({avatarItemIds: [avatarItemId], tagIds: ['colour-red']})
+  fireEvent.click(within(row!).getByRole('button'))
+  const {tags} = await inventoryApi.getTagsByAvatarItemId({avatarItemId})
+  const name = labelled(strings.remove_tag, tags.find(({tagId}) => tagId === 'colour-red')!.tagLocalization)
+  await press(name)
+  loseAnswer('/purchasableTags/avatarItems')
+  await press(strings.remove_tag)
+  await waitFor(() => expect(screen.queryByRole('button', {name})).toBeNull(), SLOW)
+  expect(visit.alert()).toBeUndefined()
 })
 
 test('chance picks the outfit for a game and, once switched on, the loading screen', async () => {
