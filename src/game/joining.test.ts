@@ -3,7 +3,7 @@ import {endAccountEpoch} from '~/base/account'
 import {createStore} from '~/base/createStore'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
-import {frontDialog, KEY_ALERT, showModal} from '~/base/modals'
+import {frontDialog, hideAlert, KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
@@ -35,6 +35,7 @@ import {KEY_ERROR_BANNED} from '~/game/state/lobby'
 import {gameInfoSet, gameSettingsSet, KEY_CONNECTED, KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 import {openScreens} from '../../tests/screens.ts'
+import {settled} from '../../tests/visitHub.ts'
 
 vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => async () => undefined}))
 vi.mock('~/game/roles/load', () => ({loadRoles: async () => undefined}))
@@ -200,11 +201,21 @@ test.each([
 ] as const)('when the server ends the connection, that leads home: %s', async (_, screens, leadsHome) => {
   openScreens(...screens)
   onTestFinished(() => NavigationService.setTopLevelNavigator(undefined))
-  await store.dispatch(joinMode('en'))
-  listener.connected()
-  listener.disconnected(true)
-  await vi.waitFor(() => expect(!!KEY_ALERT(store.getState())).toBe(leadsHome))
-  expect(reset.mock.calls).toEqual(leadsHome ? [[SCREEN_HOME]] : [])
+  const ends = [
+    () => listener.disconnected(true),
+    // As when the line was lost for so long that the server has forgotten the game.
+    () => listener.message('lobby-refused', '{"reason":"gone"}'),
+  ]
+  for (const end of ends) {
+    store.dispatch(hideAlert())
+    reset.mockClear()
+    await store.dispatch(joinMode('en'))
+    listener.connected()
+    end()
+    await settled()
+    await vi.waitFor(() => expect(!!KEY_ALERT(store.getState())).toBe(leadsHome))
+    expect(reset.mock.calls).toEqual(leadsHome ? [[SCREEN_HOME]] : [])
+  }
 })
 
 test('a new custom game gets its settings; the next one is entered with the same password', async () => {

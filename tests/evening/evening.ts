@@ -49,6 +49,8 @@ const WORLD = {seed: 7, fast: true}
 /** A few more than the longest request and the search for its outcome take. */
 const REST_MS = 100_000
 const BLINK_MS = 2000
+/** Until a notice that was put away is gone. */
+const FADE_MS = 700
 /** Changes whose answers are lost are asked for this often, at least. */
 const QUIET_MS = 16_000
 export const START_MS = 2000
@@ -143,7 +145,7 @@ export class Evening {
     const last = (label: RegExp) => this.device.controls().findLast(each => label.test(each.name))
     if (last(name)) return last(name)
     last(/^OK$/)?.press()
-    await pass(700)
+    await pass(FADE_MS)
     return last(name)
   }
 

@@ -3,8 +3,7 @@ import {requestAccount} from '~/base/http/account'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {hideAlert, KEY_ALERT, showAlert, showError, type Alert} from '~/base/modals'
-import {NavigationService} from '~/base/navigation'
-import {SCREEN_GAME_OVER_HONOR, SCREEN_HOME} from '~/base/screenIds'
+import {SCREEN_HOME} from '~/base/screenIds'
 import {batch, type Dispatch, type Operation} from '~/base/store'
 import {isRightToLeft} from '~/base/texts/direction'
 import {sentences} from '~/base/texts/formats'
@@ -16,9 +15,9 @@ import {currentGame, type Game} from '~/game/connection/currentGame'
 import {connectionWasLost, receive} from '~/game/connection/receive'
 import {connection, type Listener} from '~/game/connection/socket'
 import {claimPendingDoubleXp} from '~/game/operations/end'
-import {clearGameAndGoToScreen, leaveClosed, leaveRefused} from '~/game/operations/leave'
+import {clearGameAndGoToScreen, leaveClosed, leaveRefused, needsNoServer} from '~/game/operations/leave'
 import type {JoinQuery} from '~/game/protocol/join'
-import {gameId, gameOver} from '~/game/state/queries/status'
+import {gameId} from '~/game/state/queries/status'
 import {connectionRestored, connectedSet} from '~/game/state/status'
 import {leaveVoiceChannel} from '~/game/voice/operations'
 import {PlatformServices} from '~/platform/current'
@@ -91,8 +90,6 @@ export const openSocket =
       if (notice && KEY_ALERT(getState()) === notice) dispatch(hideAlert())
     }
     game.onEnd(hideNotice)
-    /** As when the player goes on with another device. Whoever honors somebody has left, and after a game everybody looks at its end for as long as they like. */
-    const staysWithoutServer = () => NavigationService.isScreenOpen(SCREEN_GAME_OVER_HONOR) || gameOver(getState())
     const renewConnection = async () => {
       if (isRenewing) return
       isRenewing = true
@@ -105,7 +102,7 @@ export const openSocket =
       if (triedToken !== latestToken) {
         triedToken = latestToken
         connection.connectAgain()
-      } else if (!connection.isTrying() && !staysWithoutServer()) void dispatch(leaveClosed())
+      } else if (!connection.isTrying() && !needsNoServer(getState())) void dispatch(leaveClosed())
     }
     const listener: Listener = {
       message(name, payload) {
@@ -121,7 +118,7 @@ export const openSocket =
       },
       disconnected(isClosed) {
         dispatch(connectedSet({connected: false}))
-        if (!isClosed || staysWithoutServer()) return
+        if (!isClosed || needsNoServer(getState())) return
         if (isLetIn) void dispatch(leaveClosed())
         else void renewConnection()
       },

@@ -4,9 +4,16 @@ import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {hideAllModals, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, type Params, type ScreenId} from '~/base/screenIds'
+import {
+  SCREEN_GAME,
+  SCREEN_GAME_OVER_HONOR,
+  SCREEN_HOME,
+  SCREEN_LOBBY,
+  type Params,
+  type ScreenId,
+} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
@@ -18,6 +25,7 @@ import {connection} from '~/game/connection/socket'
 import type {Refusal} from '~/game/protocol/lobby'
 import {bannedErrorSet} from '~/game/state/lobby'
 import {KEY_GAME_RESULT} from '~/game/state/results'
+import {gameOver} from '~/game/state/queries/status'
 import {gameStateCleared} from '~/game/state/slice'
 import {KEY_GAME_SETTINGS, KEY_GAME_STATUS} from '~/game/state/status'
 import {device} from '~/platform/current'
@@ -104,6 +112,10 @@ const reasons = (): Readonly<Record<Exclude<Refusal, 'banned'>, string>> => ({
   wins: strings.game_refused_wins,
   locked: strings.game_refused_locked,
 })
+/** Whoever honors somebody has left, and after a game everybody looks at its end for as long as they like. */
+export const needsNoServer: Query<boolean> = state =>
+  NavigationService.isScreenOpen(SCREEN_GAME_OVER_HONOR) || gameOver(state)
+
 const WAIT_FOR_SERVERS_MS = 3000
 /** The server has closed the connection without a word, as when the player goes on with another device. */
 export const leaveClosed = (): Operation<Promise<void>> => async dispatch => {
@@ -116,7 +128,8 @@ export const leaveClosed = (): Operation<Promise<void>> => async dispatch => {
 /** The game server does not let the player in, or no longer. The home screen tells of a ban. */
 export const leaveRefused =
   (reason: Refusal, error?: unknown): Operation<Promise<void>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
+    if (needsNoServer(getState())) return
     await dispatch(clearGameAndGoToScreen(SCREEN_HOME))
     if (reason === 'banned') dispatch(bannedErrorSet({error: error ?? {}}))
     else dispatch(showError(reasons()[reason]))
