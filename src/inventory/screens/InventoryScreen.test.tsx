@@ -1,5 +1,7 @@
 import {act, cleanup} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
+import {screensChanged} from '~/base/routes'
+import {SCREEN_HOME, SCREEN_INVENTORY} from '~/base/screenIds'
 import {batch} from '~/base/store'
 import {allAvatarItems} from '~/core/state/catalogue'
 import {inventoryApi} from '~/inventory/api'
@@ -14,6 +16,7 @@ import {
   KEY_SHOW_NEW_ONLY,
   setCategory,
   setHideItemModeActive,
+  setPreviewMode,
   setShowNewOnly,
 } from '~/inventory/state/dressing'
 import {ownedAvatarItemIds} from '~/inventory/state/inventory'
@@ -36,4 +39,14 @@ test('whichever way the inventory is left, clothes are saved and the modes of th
   cleanup()
   expect(visit()).toEqual(['HAT', false, false, false])
   await vi.waitFor(async () => expect((await inventoryApi.getEquippedItems()).avatarHatId).toBe(hat.id))
+})
+
+test('an inventory that was left before it was drawn opens as usual the next time', async () => {
+  const {read, dispatch} = await visitShop()
+  const home = {key: 'home', name: SCREEN_HOME}
+  dispatch(batch(setCategory('SUB_EMOJIS'), setPreviewMode(true)))
+  dispatch(screensChanged({open: [home, {key: 'inventory', name: SCREEN_INVENTORY}]}))
+  expect([read(KEY_CATEGORY), read(KEY_PREVIEW_MODE)]).toEqual(['SUB_EMOJIS', true])
+  dispatch(screensChanged({open: [home]}))
+  expect([read(KEY_CATEGORY), read(KEY_PREVIEW_MODE)]).toEqual(['HAT', false])
 })

@@ -45,10 +45,6 @@ function value(name: string, initial?: unknown): Value<unknown> {
 
 /** Everything that is shown may be tried on first. */
 export const [KEY_PREVIEW_MODE, setPreviewMode] = value('preview-mode', false)
-// Whoever goes back at once leaves before the inventory has been drawn, which cannot end it then.
-inventory.also(screensChanged, (state, {open}) =>
-  open.some(({name}) => name === SCREEN_INVENTORY) ? state : set(state, KEY_PREVIEW_MODE, false),
-)
 export const [KEY_PREVIEW_LOADING_SCREEN, setPreviewLoadingScreen] = value<LoadingScreen>('preview-loading-screen')
 export const [KEY_PREVIEW_BACKGROUND, setPreviewBackground] = value<Background>('preview-background')
 export const [KEY_PREVIEW_HAS_CHANGES, setPreviewHasChanges] = value('preview-has-changes', false)
@@ -100,6 +96,12 @@ export const [KEY_SHUFFLE_LOADING_SCREENS, setShuffleLoadingScreens] = value('sh
 export const [KEY_COLUMNS_COUNT, setColumnsCount] = value<number>('columns-count')
 /** The list that is shown, or that the inventory opens with. */
 export const [KEY_CATEGORY, setCategory] = value<SubCategory>('category', 'HAT')
+// Whoever goes back at once leaves before the inventory has been drawn, which cannot end its visit then.
+inventory.also(screensChanged, (state, {open}) =>
+  open.some(({name}) => name === SCREEN_INVENTORY)
+    ? state
+    : set(set(state, KEY_PREVIEW_MODE, false), KEY_CATEGORY, 'HAT'),
+)
 /** The avatar items that carry the chosen tag; absent while no tag is chosen. */
 export const [KEY_TAG_FILTER_ITEM_IDS, setTagFilterItemIds] = value<readonly string[]>('tag-filter-item-ids')
 
