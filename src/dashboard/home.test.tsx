@@ -17,6 +17,7 @@ import {SCREEN_CLAN_CHAT, SCREEN_GAME, SCREEN_HOME, SCREEN_SETTINGS} from '~/bas
 import {strings} from '~/base/texts/strings'
 import {InFrontContext} from '~/base/useIsInFront'
 import {DailyRewardsClaimable} from '~/core/records/dailyRewards'
+import {KEY_AUTO_ADVANCED_ROLES} from '~/core/state/ownPlayer'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {dailyRewardsSet} from '~/dailyrewards/state'
 import {Questions} from '~/dashboard/components/Questions'
@@ -247,14 +248,17 @@ test.each(['/inventory', '/equippedItems', '/purchasableItems/minimized'])(
   },
 )
 
-test('home asks for the blocked players until it has them', async () => {
-  const requests = () => hub.paths().filter(path => path === 'GET /blockedPlayers').length
-  hub.next('/blockedPlayers', {status: 500})
+test.each([
+  ['the blocked players', '/blockedPlayers', blockedPlayers],
+  ['the roles that advance by themselves', '/roleCards/autoPickAdvanced', KEY_AUTO_ADVANCED_ROLES],
+])('home asks for %s until it has them', async (_, path, shown) => {
+  const requests = () => hub.paths().filter(asked => asked === `GET ${path}`).length
+  hub.next(path, {status: 500})
   await hub.dispatch(initDashboard())
   await waitFor(() => expect(requests()).toBe(1))
   await settled()
   await hub.dispatch(initDashboard())
-  await waitFor(() => expect(hub.read(blockedPlayers)).toBeDefined())
+  await waitFor(() => expect(hub.read<unknown>(shown)).toBeDefined())
   await hub.dispatch(initDashboard())
   await settled()
   expect(requests()).toBe(2)

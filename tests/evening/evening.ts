@@ -9,6 +9,8 @@ import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {furnishVeteran} from '../../server/core/veteran.ts'
 import {Random} from '../../server/games/engine/random.ts'
+// The servers load it when it is first needed, for which this clock would not stand still.
+import '../../server/games/simulate.ts'
 import {World} from '../../server/world.ts'
 import {untrueFailure, Way} from './checks.ts'
 import {pass, resetClock} from './clock.ts'

@@ -11,7 +11,8 @@ interface Harmless {
   readonly when?: (old: unknown, fresh: unknown, state: RootState) => boolean
 }
 type News = readonly {readonly timestamp: string}[] | undefined
-type Chat = readonly {readonly date: string}[] | undefined
+type Chat = readonly {readonly date: string; readonly delivery?: string}[] | undefined
+const newestLine = (chat: unknown) => (chat as Chat)?.find(({delivery}) => delivery !== 'failed')?.date
 const isMissing = (old: unknown) => old === undefined
 
 const HARMLESS: readonly Harmless[] = [
@@ -55,8 +56,8 @@ const HARMLESS: readonly Harmless[] = [
   },
   {
     path: /^clan\/clan-chat$/,
-    reason: 'a chat keeps the older lines that it has loaded already',
-    when: (old, fresh) => (old as Chat)?.[0]?.date === (fresh as Chat)?.[0]?.date,
+    reason: 'a chat keeps the older lines that it has loaded already, and those that could not be sent',
+    when: (old, fresh) => newestLine(old) === newestLine(fresh),
   },
   {
     path: /^friends-of-player\/friend-requests\[\]\.target\.username$/,

@@ -13,8 +13,9 @@ const KEY_AVATARS = own.key('avatars', NO_AVATARS)
 /** Nothing until the server has told. */
 export const KEY_PLAYERS_ONLINE = own.key<number>('players-online')
 const NO_ROLES: readonly string[] = []
-/** The base roles that the player lets turn into their advanced roles, by id. */
-export const KEY_AUTO_ADVANCED_ROLES = own.key('auto-advanced-roles', NO_ROLES)
+/** The base roles that the player lets turn into their advanced roles, by id. Absent until loaded. */
+export const KEY_AUTO_ADVANCED_ROLES = own.key<readonly string[]>('auto-advanced-roles')
+export const autoAdvancedRoles: Query<readonly string[]> = state => KEY_AUTO_ADVANCED_ROLES(state) ?? NO_ROLES
 export const KEY_NOTIFICATIONS_INITIALIZED = own.key('notifications-initialized', false)
 /** The browser asks the player at the moment. */
 export const KEY_NOTIFICATION_PROMPT = own.key('notification-prompt', false)

@@ -24,7 +24,7 @@ import {getFeedbackVoting} from '~/dashboard/operations/feedback'
 import {keepToOneTab} from '~/dashboard/operations/oneTab'
 import {checkTerms} from '~/dashboard/operations/terms'
 import {hasBelongings, homeSettled, KEY_FEEDBACK, KEY_LOADED_ONCE, KEY_SETTLED, loadedOnce} from '~/dashboard/state'
-import {initInventory} from '~/inventory/operations/dressing'
+import {initInventory, initAutoAdvancedRoles} from '~/inventory/operations/dressing'
 import {init as initNotifications} from '~/notifications/operations/init'
 import {isWeb} from '~/platform/checks'
 import {getSantaInfo} from '~/playerevents/operations'
@@ -70,6 +70,7 @@ const always: Loads = [
   () => async dispatch => dispatch((await import('~/wrapped/operations')).loadWrapped()),
   clanUpdate('load'),
   markAsOnlineIfRequired,
+  initAutoAdvancedRoles,
   getAndSetPlayer,
   getActiveGameModes,
   checkTerms,

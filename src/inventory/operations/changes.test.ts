@@ -8,7 +8,7 @@ import {
   xpBoostersById,
 } from '~/core/state/catalogue'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {KEY_AUTO_ADVANCED_ROLES, KEY_PLAYER} from '~/core/state/ownPlayer'
+import {autoAdvancedRoles, KEY_PLAYER} from '~/core/state/ownPlayer'
 import {KEY_QUESTIONS} from '~/dashboard/state'
 import {
   claimBanPanItem,
@@ -118,7 +118,7 @@ testChanges({
     change: () => setAutoPickAdvancedRole('seer', true),
     request: 'PUT /core/roleCards/autoPickAdvanced',
     load: loadAutoAdvancedRoles(),
-    shows: KEY_AUTO_ADVANCED_ROLES,
+    shows: autoAdvancedRoles,
   },
   'wearing a rose skin': {
     prepare: owning((owned, hub) => owned.add('roseSkins', hub.read(roseSkinsById)!.all[0]!.id)),

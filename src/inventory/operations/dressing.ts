@@ -1,10 +1,16 @@
 /** What the inventory does with the avatar. */
 import {config} from '~/base/config'
-import {timeout} from '~/base/loads'
-import {batch, type Operation} from '~/base/store'
+import {shareInFlight, timeout} from '~/base/loads'
+import {batch, type Dispatch, type Operation} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
-import {ownPlayerAvatar, ownPlayerId, setAutoAdvancedRoles, setPlayerAvatar} from '~/core/state/ownPlayer'
+import {
+  KEY_AUTO_ADVANCED_ROLES,
+  ownPlayerAvatar,
+  ownPlayerId,
+  setAutoAdvancedRoles,
+  setPlayerAvatar,
+} from '~/core/state/ownPlayer'
 import {lookUp} from '~/core/records/byId'
 import {inventoryApi} from '~/inventory/api'
 import {Avatar, type EquippedItems} from '~/inventory/records/avatar'
@@ -60,18 +66,19 @@ export const loadAutoAdvancedRoles = (): Operation<Promise<boolean>> => dispatch
     dispatch(setAutoAdvancedRoles(await forAccount(inventoryApi.getBaseRolesForAutoPickAdvanced())))
   })
 
+const loadFirstAutoAdvancedRoles = shareInFlight((dispatch: Dispatch) => dispatch(loadAutoAdvancedRoles()))
+/** Does nothing once they are known. */
+export const initAutoAdvancedRoles = (): Operation<Promise<boolean>> => async (dispatch, getState) =>
+  !!KEY_AUTO_ADVANCED_ROLES(getState()) || loadFirstAutoAdvancedRoles(dispatch)
+
 const LONGEST_WAIT_FOR_MARKS_MS = 3000
 /**
  * Fetches what the player wears and, until that has been had once, which items are marked and which roles advance by
  * themselves. When these take long, nobody has to wait for them.
  */
 export const initInventory = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const isFirst = !KEY_FASHIONED_AVATAR(getState())
   const marksAreMissing = !KEY_HIDDEN_ITEM_IDS(getState())
-  const others = Promise.all([
-    marksAreMissing && dispatch(loadMarkedItems()),
-    isFirst && dispatch(loadAutoAdvancedRoles()),
-  ])
+  const others = Promise.all([marksAreMissing && dispatch(loadMarkedItems()), dispatch(initAutoAdvancedRoles())])
   await dispatch(loadEquippedItems())
   await Promise.race([others, timeout(LONGEST_WAIT_FOR_MARKS_MS)])
 }

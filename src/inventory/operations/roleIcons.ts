@@ -1,5 +1,5 @@
 /** Which icons the player's roles wear, and whether a role may wear several in turn. */
-import {KEY_AUTO_ADVANCED_ROLES, ownPlayerId, setAutoAdvancedRoles} from '~/core/state/ownPlayer'
+import {autoAdvancedRoles, KEY_AUTO_ADVANCED_ROLES, ownPlayerId, setAutoAdvancedRoles} from '~/core/state/ownPlayer'
 import type {Operation, Query} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
@@ -122,11 +122,12 @@ export const setAutoPickAdvancedRole =
       queue: `${roleId} advances by itself`,
       async request(_, getState) {
         await forAccount(inventoryApi.setAutoPickAdvancedRole({roleId, enabled}))
-        const others = KEY_AUTO_ADVANCED_ROLES(getState()).filter(id => id !== roleId)
-        dispatch(setAutoAdvancedRoles(enabled ? [...others, roleId] : others))
+        const others = KEY_AUTO_ADVANCED_ROLES(getState())?.filter(id => id !== roleId)
+        if (others) dispatch(setAutoAdvancedRoles(enabled ? [...others, roleId] : others))
+        else await dispatch(loadAutoAdvancedRoles())
       },
       reload: loadAutoAdvancedRoles(),
-      hasHappened: (_, now) => KEY_AUTO_ADVANCED_ROLES(now).includes(roleId) === enabled,
+      hasHappened: (_, now) => autoAdvancedRoles(now).includes(roleId) === enabled,
     })
     await dispatch(change)
   }

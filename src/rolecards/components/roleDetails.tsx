@@ -5,7 +5,7 @@ import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {KEY_AUTO_ADVANCED_ROLES} from '~/core/state/ownPlayer'
+import {autoAdvancedRoles} from '~/core/state/ownPlayer'
 import {showNotSaved} from '~/inventory/operations/notices'
 import {setAutoPickAdvancedRole} from '~/inventory/operations/roleIcons'
 import {CardRow} from '~/rolecards/components/CardRow'
@@ -42,7 +42,7 @@ function Choice({title, help, isOn, toggle}: ChoiceProps) {
 export function AutoPickAdvancedRole({role}: {role: Role}) {
   const cards = useQuery(ownedRoleCardsForRole(role))
   const isEnabled = useQuery(featureFlag('season31ChangesEnabled'))
-  const isOn = useQuery(state => KEY_AUTO_ADVANCED_ROLES(state).includes(role.id))
+  const isOn = useQuery(state => autoAdvancedRoles(state).includes(role.id))
   if (!isEnabled || !cards.some(card => card.advancedRoles.length)) return null
   return (
     <Choice
