@@ -54,7 +54,15 @@ export class PhoneDevice implements Device {
     return {values, secrets}
   }
   stop = () => this.phone.stop()
-  goBack = () => this.phone.emit('hardwareBackPress', undefined)
+  /** Such as an ad: it covers the whole app, and hears of a step back first. */
+  private get windowInFront() {
+    return this.phone.screen.views().findLast(({type}) => type.includes('ModalHostView'))
+  }
+  goBack() {
+    const window = this.windowInFront
+    if (window) this.phone.screen.send(window, 'topRequestClose')
+    else this.phone.emit('hardwareBackPress', undefined)
+  }
   setActive = (isActive: boolean) =>
     this.phone.emit('appStateDidChange', {app_state: isActive ? 'active' : 'background'})
   tapNotification() {
@@ -64,7 +72,8 @@ export class PhoneDevice implements Device {
   }
 
   texts = () => this.phone.screen.texts().map(readable).filter(Boolean)
-  isSpinning = () => this.phone.screen.views().some(({type}) => /ProgressBar|ActivityIndicator/.test(type))
+  isSpinning = () =>
+    !this.windowInFront && this.phone.screen.views().some(({type}) => /ProgressBar|ActivityIndicator/.test(type))
 
   /** Whatever lies below the last view that is stretched over the window cannot be reached. */
   controls() {
