@@ -28,10 +28,12 @@ export function untrueFailure(sent: readonly Sent[], readTexts: () => readonly s
   )
   if (!done) return undefined
   const lately = since(LONGEST_SEARCH_MS)
-  const tries = lately.filter(each => nameOf(each) === nameOf(done))
-  const longTries = tries.filter(({sentAt, endedAt = 0}) => endedAt - sentAt >= LONGEST_REQUEST_MS)
-  const hasGivenUp = tries.length >= MOST_TRIES || longTries.length > 1
-  if (hasGivenUp || lately.some(each => !isDone(each))) return undefined
+  const isGivenUp = (change: Sent) => {
+    const tries = lately.filter(each => nameOf(each) === nameOf(change))
+    const longTries = tries.filter(({sentAt, endedAt = 0}) => endedAt - sentAt >= LONGEST_REQUEST_MS)
+    return tries.length >= MOST_TRIES || longTries.length > 1
+  }
+  if (lately.some(each => !isDone(each) || isGivenUp(each))) return undefined
   const texts = readTexts()
   if (texts.some(text => REFUSES_PLAYER.test(text))) return undefined
   const told = texts.find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
