@@ -1,12 +1,13 @@
 import {profileApi} from '~/profile/api'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
-import {beforeEach, describe, expect, test, vi} from 'vitest'
+import {beforeEach, describe, expect, onTestFinished, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {followScreens, KEY_ALERT, KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {config} from '~/base/config'
+import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
-import {SCREEN_CLAN_CHAT, SCREEN_HOME} from '~/base/screenIds'
+import {SCREEN_CLAN_CHAT, SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {HonorSeason} from '~/core/records/honor'
@@ -41,7 +42,7 @@ import {personFor} from '../../server/games/engine/view.ts'
 import {neighbourhood} from '../../server/games/village.ts'
 import {gameMoment} from '../../tests/gameMoment'
 import {openScreens} from '../../tests/screens'
-import {visitHub, type Hub} from '../../tests/visitHub'
+import {settled, visitHub, type Hub} from '../../tests/visitHub'
 import {pressButton} from '../../tests/pressButton'
 
 // Without a layout the real list shows nothing.
@@ -212,6 +213,19 @@ describe('what is edited is what others see', () => {
       equippedBackgroundGradientAccent: '#222222',
     })
   })
+})
+
+test('whoever has left before the profile was saved is not led to the icons', async () => {
+  const {names} = openScreens(SCREEN_HOME)
+  onTestFinished(() => NavigationService.setTopLevelNavigator(undefined))
+  open(showModal(ids.MODAL_EDIT_PROFILE))
+  fireEvent.change(await screen.findByLabelText('Personal message'), {target: {value: 'Hello'}})
+  hub.next('/players/profile', {delayMs: 50})
+  await press(strings.common_edit_icon)
+  await act(() => NavigationService.push(SCREEN_SHOP))
+  await closed()
+  await settled()
+  expect(names()).toEqual([SCREEN_HOME, SCREEN_SHOP])
 })
 
 test.each([

@@ -1,4 +1,5 @@
 /** After an evening the app must hold and show what a freshly started one of the same account does. */
+import {strings} from '~/base/texts/strings'
 import {pass} from './clock.ts'
 import {openScreen, type Device} from './device.ts'
 import {stateDifferences, textDifferences} from './differences.ts'
@@ -16,6 +17,10 @@ export async function compareWithFreshStart(evening: Evening) {
   const values = new Map([...device.storage.values].filter(([key]) => isKept(key)))
   const fresh = evening.startDevice({values, secrets: new Map()})
   await pass(14_000)
+  // Whoever has left a running game is asked at each start whether to go back.
+  const notNow = fresh.controls().find(({name}) => name === strings.rejoin_game_not_now)
+  notNow?.press()
+  await pass(1000)
   const devices: readonly Device[] = [device, fresh]
 
   const differencesOn = (screen: string) => {

@@ -60,8 +60,8 @@ const HARMLESS: readonly Harmless[] = [
     when: (old, fresh) => newestLine(old) === newestLine(fresh),
   },
   {
-    path: /^friends-of-player\/friend-requests\[\]\.target\.username$/,
-    reason: 'the own name is not read from there',
+    path: /^friends-of-player\/friend-requests\[\]\.target\.(username|profileIconInfo)/,
+    reason: 'the own name and icon are not read from there',
   },
   {path: /^clan\/clan-chat-has-older$/, reason: 'depends on how many of them have been loaded'},
   {
@@ -83,11 +83,12 @@ export const ONLINE = /^\d+ of \d+ online$/
 export const LAST_ONLINE = / · \d+ \w+ ago$/
 const isNumber = (text: string) => /^[\d,]+$/.test(text)
 /**
- * A chat keeps its older lines. The list of clothes, with their prices, is drawn bit by bit. What came out of a chest
- * after the player had left is shown when they come back.
+ * Only those lines of a chat are drawn that are near what is in sight, and the chat itself is compared already. The list
+ * of clothes, with their prices, is drawn bit by bit. What came out of a chest after the player had left is shown when
+ * they come back.
  */
 export const isHarmlessText = (screen: string, onlyOld: readonly string[], onlyFresh: readonly string[]) =>
-  (screen === 'SCREEN_CLAN_CHAT' && !onlyFresh.length) ||
+  screen === 'SCREEN_CLAN_CHAT' ||
   (screen === 'SCREEN_INVENTORY' && [...onlyOld, ...onlyFresh].every(isNumber)) ||
   (screen === 'SCREEN_LOOTBOX' && onlyOld.includes(strings.common_continue))
 

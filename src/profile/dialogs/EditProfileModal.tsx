@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {ScrollView, View} from 'react-native'
 import {showModal, isDialogOpen} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -102,7 +103,9 @@ export function EditProfileModal() {
   }
   // Leaving for the inventory closes this dialog, so what was edited is saved first.
   const editIcon = async () => {
+    const isStillHere = NavigationService.rememberPlace()
     if (!(await dispatch(saveChanges))) return
+    if (!isStillHere()) return close()
     close()
     dispatch(setCategory('SUB_PROFILE_ICONS'))
     dispatch(goToInventory())
