@@ -36,8 +36,8 @@ export function untrueFailure(sent: readonly Sent[], readTexts: () => readonly s
   if (lately.some(each => !isDone(each) || isGivenUp(each))) return undefined
   const texts = readTexts()
   if (texts.some(text => REFUSES_PLAYER.test(text))) return undefined
-  const told = texts.find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
-  return told && `"${told}" after the servers have done ${nameOf(done)}`
+  const failure = texts.find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
+  return failure && `"${failure}" after the servers have done ${nameOf(done)}`
 }
 
 /** To how many other screens a step may lead. */

@@ -42,6 +42,7 @@ export interface Plan {
 export interface Result {
   readonly seed: number
   readonly device: DeviceKind
+  readonly isLineGood: boolean
   readonly findings: readonly Finding[]
   readonly steps: readonly Step[]
   readonly sent: Line['sent']
@@ -195,11 +196,11 @@ export class Evening {
     // Paid for, but nobody has answered yet: it is asked for until somebody does.
     const isDelivered = !this.device.storage.values.get('undelivered-orders')?.includes('receipt')
     const inventory = KEY_INVENTORY(this.state)
-    // In a game others give roses.
     if (
       !isQuiet ||
       this.line.hasUnaskedPayment ||
       !isDelivered ||
+      // Others give roses there.
       this.isInGame() ||
       isChangedElsewhere ||
       !inventory ||

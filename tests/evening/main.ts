@@ -5,7 +5,6 @@ import {ANDROID, buildAndroid, buildPage, bundlesIn} from './bundles.ts'
 import type {DeviceKind, Plan, Result} from './evening.ts'
 import {listFindings, write, writeShortened} from './report.ts'
 import {nameOf, shorten} from './shorten.ts'
-import type {Step} from './steps.ts'
 import {startWorkers} from './workers.ts'
 
 const HELP = `npm run evenings -- [options]
@@ -42,20 +41,16 @@ if (values.help) {
   process.exit()
 }
 
-interface Written {
-  readonly seed: number
-  readonly device?: DeviceKind
-  readonly steps: readonly Step[]
-}
-const written: Written | undefined = values.script && JSON.parse(readFileSync(values.script, 'utf8'))
-const first = Number(values.seed ?? written?.seed ?? 1)
-const seeds = Array.from({length: written ? 1 : Number(values.count)}, (_, index) => first + index)
+type Script = Pick<Result, 'steps'> & Partial<Result>
+const script: Script | undefined = values.script && JSON.parse(readFileSync(values.script, 'utf8'))
+const first = Number(values.seed ?? script?.seed ?? 1)
+const seeds = Array.from({length: script ? 1 : Number(values.count)}, (_, index) => first + index)
 const planFor = (seed: number): Plan => ({
   seed,
-  device: (values.device as DeviceKind | undefined) ?? written?.device,
+  device: (values.device as DeviceKind | undefined) ?? script?.device,
   presses: Number(values.presses),
-  isLineGood: values['good-line'],
-  steps: written?.steps,
+  isLineGood: values['good-line'] ?? script?.isLineGood,
+  steps: script?.steps,
 })
 
 if (!values['no-build']) await Promise.all([buildAndroid(), buildPage()])
@@ -81,7 +76,7 @@ await Promise.all(
 
 /** An evening that shows several is shortened once. */
 const shown = new Set<string>()
-if (!values['no-shorten'] && !written)
+if (!values['no-shorten'] && !script)
   for (const [name, evening] of found) {
     if (shown.has(name)) continue
     const finding = evening.findings.find(each => nameOf(each) === name)!
@@ -89,6 +84,6 @@ if (!values['no-shorten'] && !written)
     console.log(`\n${writeShortened(`${evening.seed}-${shown.size + 1}`, shortened)}`)
     for (const each of shortened.findings) shown.add(nameOf(each))
   }
-console.log(`\n${seeds.length} evenings, ${found.size} differences, ${Math.round(process.uptime())} s`)
+console.log(`\nEvenings: ${seeds.length}, differences: ${found.size}, ${Math.round(process.uptime())} s`)
 workers.close()
 process.exit(found.size ? 1 : 0)

@@ -14,11 +14,11 @@ const boxOf = ({style}: Sized) => ({
   left: 0,
 })
 
-/** Tells each size once, since none changes. */
+/** Reports each size once, since none changes. */
 export class SizeObserver {
-  constructor(private readonly tell: (entries: object[]) => void) {}
+  constructor(private readonly callback: (entries: object[]) => void) {}
   observe(target: Sized) {
-    setTimeout(() => target.isConnected && this.tell([{target, contentRect: boxOf(target)}]))
+    setTimeout(() => target.isConnected && this.callback([{target, contentRect: boxOf(target)}]))
   }
   unobserve() {}
   disconnect() {}

@@ -30,17 +30,27 @@ export async function shorten(result: Result, finding: Finding, plan: Plan, work
   for (const size of WINDOWS)
     if (shortest === result && result.steps.length > size)
       await firstThatShowsIt(windowsOf(result.steps, size).toReversed())
-  for (let size = Math.ceil(shortest.steps.length / 2); size > 0; size = size > 1 ? Math.ceil(size / 2) : 0) {
-    let from = 0
-    while (from < shortest.steps.length) {
-      const {steps} = shortest
-      const candidates: Steps[] = []
-      for (let at = from; at < steps.length; at += size) candidates.push(steps.toSpliced(at, size))
-      const index = await firstThatShowsIt(candidates)
-      from = index === undefined ? steps.length : from + index * size
+  for (const leaveOut of [withoutSteps, withoutStepsButTheirTime])
+    for (let size = Math.ceil(shortest.steps.length / 2); size > 0; size = size > 1 ? Math.ceil(size / 2) : 0) {
+      let from = 0
+      while (from < shortest.steps.length) {
+        const {steps} = shortest
+        const candidates: Steps[] = []
+        for (let at = from; at < steps.length; at += size) candidates.push(leaveOut(steps, at, size))
+        const index = await firstThatShowsIt(candidates)
+        from = index === undefined ? steps.length : from + index * size
+      }
     }
-  }
   return shortest
+}
+
+const withoutSteps = (steps: Steps, at: number, size: number): Steps => steps.toSpliced(at, size)
+/** For what needs time rather than presses, such as the end of a game. */
+function withoutStepsButTheirTime(steps: Steps, at: number, size: number): Steps {
+  const before = steps[at - 1]
+  if (!before) return withoutSteps(steps, at, size)
+  const wait = steps.slice(at - 1, at + size).reduce((sum, step) => sum + step.wait, 0)
+  return steps.toSpliced(at - 1, size + 1, {...before, wait})
 }
 
 /** They overlap by half. */

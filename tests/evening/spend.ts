@@ -32,5 +32,5 @@ export async function spendEvening(plan: Plan, bundles: Bundles, log?: (text: st
   }
   evening.line.close()
   const {kind: device, findings, steps, line} = evening
-  return {seed: plan.seed, device, findings, steps, sent: line.sent}
+  return {seed: plan.seed, device, isLineGood: !!plan.isLineGood, findings, steps, sent: line.sent}
 }

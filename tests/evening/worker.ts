@@ -9,11 +9,11 @@ const {spendEvening} = await import('./spend.ts')
 const logLine = log ? (text: string) => console.log(text) : undefined
 
 /** Nobody may be listening any more when a run has ended. */
-const tell = (message: unknown) => process.send?.(message, undefined, undefined, () => {})
+const send = (message: unknown) => process.send?.(message, undefined, undefined, () => {})
 
 process.on('message', async (plan: Plan) => {
   const evening = await spendEvening(plan, JSON.parse(bundles) as Bundles, logLine)
-  tell(evening)
+  send(evening)
 })
 process.on('disconnect', () => process.exit())
-tell('ready')
+send('ready')
