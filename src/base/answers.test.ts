@@ -1,7 +1,10 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
+import {endAccountEpoch} from '~/base/account'
 import {succeeds} from '~/base/answers'
 import {AccountLeftError, ConnectionError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
+import {timeout} from '~/base/loads'
+import {sendUntilAnswered} from '~/base/resend'
 import {called} from '~/platform/fake/current'
 import {takeLoggedErrors} from '../../tests/loggedErrors'
 
@@ -14,4 +17,14 @@ test.each([
   expect(await succeeds(() => Promise.reject(error))).toBe(false)
   expect(takeLoggedErrors()).toEqual(isBug ? [error] : [])
   expect(called('crashReporting.report')).toHaveLength(isBug ? 1 : 0)
+})
+
+test('what an account has sent is not sent again in the name of the next one', async () => {
+  const request = vi.fn(async () => {
+    await timeout(1)
+    endAccountEpoch()
+    throw new ConnectionError('Failed to fetch')
+  })
+  await expect(sendUntilAnswered(request)).rejects.toBeInstanceOf(AccountLeftError)
+  expect(request).toHaveBeenCalledOnce()
 })

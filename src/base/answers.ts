@@ -3,12 +3,19 @@ import {accountEpoch} from '~/base/account'
 import {AccountLeftError} from '~/base/errors'
 import {Logger} from '~/base/logger'
 
-/** Rejects when the account has signed out meanwhile, so that the code after the `await` does not run. */
+/**
+ * Rejects when the account has signed out meanwhile, so that the code after the `await` does not run. A failure is then
+ * no reason to try again either: that would be done in the name of whoever came next.
+ */
 export async function forAccount<R>(request: Promise<R>): Promise<R> {
   const epoch = accountEpoch()
-  const answer = await request
-  if (epoch !== accountEpoch()) throw new AccountLeftError('The account has left')
-  return answer
+  try {
+    const answer = await request
+    if (epoch === accountEpoch()) return answer
+  } catch (error) {
+    if (epoch === accountEpoch()) throw error
+  }
+  throw new AccountLeftError('The account has left')
 }
 
 /** Resolves to whether `run` succeeded. A failure that is not an `ExpectedError` is a bug, and is reported. */

@@ -40,6 +40,11 @@ const HARMLESS: readonly Harmless[] = [
     when: (_old, fresh) => fresh === undefined,
   },
   {
+    path: /^inventory\/selected-talisman$/,
+    reason: 'the first that is shown, and the player may have chosen to see only what is equipped',
+    when: isMissing,
+  },
+  {
     path: /^inventory-owned\/inventory\.cacheQuery$|^role-cards\/last-update-time$/,
     reason: 'missing after a change that the servers have not confirmed, so that all is asked for',
     when: isMissing,

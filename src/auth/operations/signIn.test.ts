@@ -5,6 +5,7 @@ import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {answer, called, PlatformServices, stored as device} from '~/platform/fake/current'
 import {codeAt} from '../../../server/auth/secrets.ts'
+import {loseAnswer} from '../../../tests/visitHub'
 import {EMAIL, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
 
 visitAuth()
@@ -17,6 +18,7 @@ const google = (email: string) =>
 /** Signed in, with an authenticator app at hand. */
 async function withTwoSteps() {
   await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
+  loseAnswer('/players/add2FA')
   const {secret, qrCodeUrl, accountName} = await dispatch(authCore.add2FA())
   expect([accountName, qrCodeUrl.slice(0, 22)]).toEqual([EMAIL, 'data:image/png;base64,'])
   const code = () => codeAt(secret, Date.now())

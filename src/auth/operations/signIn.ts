@@ -17,6 +17,7 @@ import {ServerError} from '~/base/http/requests'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {showAlert, showModal} from '~/base/modals'
+import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {isWeb} from '~/platform/checks'
@@ -233,9 +234,10 @@ export const attemptAuthMigration = (): Operation<Promise<void>> => async () => 
   }
 }
 
+/** Asked again, the server gives another secret: only one that is verified counts. */
 export const add2FA = () => async () => {
   const refreshToken = await AuthTokenManager.getRefreshToken()
-  return refreshToken ? authApi.add2FA({refreshToken}) : undefined
+  return refreshToken ? sendUntilAnswered(() => authApi.add2FA({refreshToken})) : undefined
 }
 /** Resolves to the backup codes, or to nothing when two-step sign-in is on but they have not arrived. Fails when it is still off. */
 export const verify2FA =

@@ -56,7 +56,7 @@ import {clans} from '../../../server/clans/clans.ts'
 import {placeInClan} from '../../../server/clans/control.ts'
 import {belongings} from '../../../server/core/belongings.ts'
 import {visitClan} from '../../../tests/visitClan'
-import {visitHub, type Hub} from '../../../tests/visitHub'
+import {loseAnswer, visitHub, type Hub} from '../../../tests/visitHub'
 
 const alertOf = (hub: Hub) => hub.read(KEY_ALERT)?.msg
 const linesOf = (hub: Hub) => hub.read(shownClanChat)!.map(line => line.getFormattedMsg())
@@ -113,7 +113,8 @@ test('invitations: noted in the log, ended by the blacklist, and limited', async
   const hub = await visitClan({as: 'coLeader'})
   expect(await hub.dispatch(invitePlayerToJoinClan('resident-13', 'Come!'))).toBe(true)
   expect(hub.read(canInviteToClan('resident-13'))).toBe(false)
-  await hub.dispatch(addToClanBlacklist('resident-13'))
+  loseAnswer('/clans/blacklist/resident-13')
+  expect(await hub.dispatch(addToClanBlacklist('resident-13'))).toBe(true)
   expect(hub.read(KEY_OWN_CLAN)!.member('resident-13')).toBeUndefined()
   await hub.dispatch(getClanLog())
   expect(hub.read(KEY_CLAN_LOG)!.slice(0, 2)).toMatchObject([

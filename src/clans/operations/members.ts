@@ -2,6 +2,7 @@
 import {behindSpinner} from '~/base/modals'
 import {succeeds} from '~/base/answers'
 import type {ServerError} from '~/base/http/requests'
+import {inTurn, sendUntilAnswered} from '~/base/resend'
 import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
@@ -65,9 +66,16 @@ export const editFlairForPlayer = (playerId: string, flair: string) =>
 export const getClanBlacklist = (): Attempt => dispatch =>
   succeeds(() => dispatch(forClan(clanApi.getClanBlacklist(), blacklist => dispatch(blacklistSet({blacklist})))))
 
+/** Each says whether a player is to be on it from now on, so the last one must arrive last. */
+const blacklistChanges = inTurn()
 const changeBlacklist = (request: () => Promise<readonly BlacklistEntry[]>) =>
   attempt(async dispatch => {
-    await dispatch(forClan(request(), blacklist => dispatch(blacklistSet({blacklist}))))
+    await dispatch(
+      forClan(
+        blacklistChanges(() => sendUntilAnswered(request)),
+        blacklist => dispatch(blacklistSet({blacklist})),
+      ),
+    )
     dispatch(clearClanLogEntries())
   })
 /** Also ends the player's invitation or request. */
