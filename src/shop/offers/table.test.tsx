@@ -32,6 +32,7 @@ const cases = [
     isForMoney: !kind.gemOfferType && !!kind.productId,
   })),
   {type: 'BUNDLE', kind: offerKinds.BUNDLE!, index: 1, isForMoney: true},
+  {type: 'AVATAR_ITEMS', kind: offerKinds.AVATAR_ITEMS!, index: 2, isForMoney: false},
 ]
 
 describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
