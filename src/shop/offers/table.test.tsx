@@ -23,7 +23,10 @@ import {press, SLOW, visitShop} from '../../../tests/visitShop'
 vi.setConfig({testTimeout: 30_000})
 afterEach(() => vi.useRealTimers())
 
-/** `index` chooses among the world's offers of a type: its second bundle is sold for money. */
+/**
+ * `index` chooses among the world's offers of a type: its second bundle is sold for money, its third collection brings
+ * clothes as a bonus.
+ */
 const cases = [
   ...Object.entries(offerKinds).map(([type, kind]) => ({
     type,
