@@ -4,11 +4,9 @@ import {pass} from './clock.ts'
 import {openScreen, type Device} from './device.ts'
 import {stateDifferences, textDifferences} from './differences.ts'
 import type {Evening} from './evening.ts'
-import {OF_DEVICE, screenThatLoads} from './harmless.ts'
+import {CACHES, OF_DEVICE, screenThatLoads} from './harmless.ts'
 import {LOADING_MUCH, SCREENS} from './steps.ts'
 
-/** What the servers know as well. The fresh start has to do without it. */
-const CACHES = /cache|^(meta-items|roles-meta-data|friends-last-fetched|owned-role-cards)/
 const HOME = 'SCREEN_HOME'
 
 export async function compareWithFreshStart(evening: Evening) {

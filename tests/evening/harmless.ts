@@ -123,6 +123,8 @@ export const LEADS_ON = /nowhere|SPLASH|SCREEN_GAME|LOBBY/
 /** The app's own warning about a lost connection, and the page's about a script that it cannot load. */
 export const LOST_CONNECTION = /\[Brindlemoor\].*(fetch failed|request failed|No connection)|Failed to perform request/i
 
+/** What the device has stored and the servers know as well. The fresh start has to do without it. */
+export const CACHES = /cache|^(meta-items|roles-meta-data|friends-last-fetched|owned-role-cards)/
 /** The device keeps these for whoever uses it next: what was agreed to and set, and how often was won. */
 export const OF_DEVICE =
   /^(gdpr-|cookie-permissions|intros$|settings|member-details|multiple-equipped-role-cards|private-chats|RatingStorage|com\.hollowquills\.online\.authokens$)/

@@ -43,6 +43,7 @@ if (values.help) {
 
 type Script = Pick<Result, 'steps'> & Partial<Result>
 const script: Script | undefined = values.script && JSON.parse(readFileSync(values.script, 'utf8'))
+if (script && !script.steps?.length) throw new Error(`${values.script} holds no steps`)
 const first = Number(values.seed ?? script?.seed ?? 1)
 const seeds = Array.from({length: script ? 1 : Number(values.count)}, (_, index) => first + index)
 const planFor = (seed: number): Plan => ({

@@ -71,7 +71,9 @@ export class Player {
     if (chance < 0.55) return this.interrupt()
     if (chance < 0.58) return {does: 'back', wait}
     const control = random.pick(device.controls().filter(({name}) => random.happens(0.1) || !LEAVES.test(name)))
-    return control ? {does: 'press', name: control.name, text: random.pick(TEXTS)!, wait} : {does: 'wait', wait}
+    if (!control) return {does: 'wait', wait}
+    const text = random.pick(TEXTS)!
+    return {does: 'press', name: control.name, ...(control.isField && {text}), wait}
   }
 
   private wait = () => {
