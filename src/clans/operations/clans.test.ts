@@ -2,6 +2,8 @@ import {expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
 import {KEY_ALERT, showModal} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_CLANS, SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
 import {MODAL_CLAN_LOG} from '~/clans/dialogIds'
 import {
   addChatMessageForClan,
@@ -22,6 +24,7 @@ import {
   acceptClanInvitation,
   getOwnClanOrOpenRequests,
   joinPublicClan,
+  leaveClan,
   requestToJoinClan,
 } from '~/clans/operations/membership'
 import {getOwnClan} from '~/clans/operations/ownClan'
@@ -55,11 +58,26 @@ import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {clans} from '../../../server/clans/clans.ts'
 import {placeInClan} from '../../../server/clans/control.ts'
 import {belongings} from '../../../server/core/belongings.ts'
+import {openScreens} from '../../../tests/screens'
 import {visitClan} from '../../../tests/visitClan'
 import {loseAnswer, visitHub, type Hub} from '../../../tests/visitHub'
 
 const alertOf = (hub: Hub) => hub.read(KEY_ALERT)?.msg
 const linesOf = (hub: Hub) => hub.read(shownClanChat)!.map(line => line.getFormattedMsg())
+
+test('leaving leads home from the clan, but nobody who has gone elsewhere before the answer', async () => {
+  const hub = await visitClan()
+  const {names} = openScreens(SCREEN_HOME, SCREEN_CLANS)
+  const leaving = hub.dispatch(leaveClan(hub.clan.id))
+  await NavigationService.push(SCREEN_SHOP)
+  await leaving
+  expect([names(), hub.read(isInClan)]).toEqual([[SCREEN_HOME, SCREEN_CLANS, SCREEN_SHOP], false])
+
+  await hub.dispatch(joinPublicClan('clan-3'))
+  NavigationService.back()
+  await hub.dispatch(leaveClan('clan-3'))
+  expect([names(), hub.read(isInClan)]).toEqual([[SCREEN_HOME], false])
+})
 
 test('a clan is paid for once, and a refused one costs nothing', async () => {
   const hub = await visitHub()

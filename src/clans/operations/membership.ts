@@ -10,7 +10,7 @@ import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
 import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
 import {getClanAnnouncements, restoreLastViewedAnnouncementTime} from '~/clans/operations/announcements'
-import {attempt, forClan, getOwnClan, storeOwnClan, type Attempt} from '~/clans/operations/ownClan'
+import {attempt, closeClanViews, forClan, getOwnClan, storeOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
 import type {ClanWithDetails} from '~/clans/records/clan'
 import {KEY_OPEN_CLAN_REQUESTS, KEY_OWN_CLAN, openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
@@ -132,6 +132,7 @@ export const declineInvitation =
 
 const endMembership = (request: () => Promise<unknown>) =>
   attempt(async dispatch => {
+    const isStillHere = NavigationService.rememberPlace()
     let hasClan = true
     await dispatch(
       carryOut({
@@ -144,11 +145,10 @@ const endMembership = (request: () => Promise<unknown>) =>
         hasHappened: () => !hasClan,
       }),
     )
-    // Nobody is pulled out of a game that has begun meanwhile.
-    if (!NavigationService.isPlaying()) {
+    if (isStillHere() && !NavigationService.isPlaying()) {
       await NavigationService.reset(SCREEN_HOME)
       dispatch(hideAllModals())
-    }
+    } else dispatch(closeClanViews())
     await dispatch(storeOwnClan(Promise.resolve(undefined), {isLeaving: true}))
     await dispatch(muteClanQuests())
   })

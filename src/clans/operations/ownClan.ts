@@ -33,26 +33,30 @@ export type Attempt = Operation<Promise<boolean>>
 const CLAN_SCREENS = [SCREEN_CLANS, SCREEN_CLAN_CHAT, SCREEN_CLAN_MEMBER_DETAILS, SCREEN_CLAN_SEARCH_PLAYER]
 const isClanDialog = (id: string) => Object.values<string>(dialogIds).includes(id)
 
+/** Closes what shows the own clan, and leads home from its screens. Gives whether the player was looking at any of it. */
+export const closeClanViews = (): Operation<boolean> => (dispatch, getState) => {
+  const state = getState()
+  const isOnClanScreen = CLAN_SCREENS.some(id => NavigationService.isScreenInForeground(id))
+  const dialogs = KEY_OPEN_DIALOGS(state).filter(({modalId}) => isClanDialog(modalId))
+  const isInDrawer = isClanChatInDrawer(state)
+  for (const dialog of dialogs) dispatch(hideModal(dialog))
+  if (isInDrawer) dispatch(closeDrawerChat())
+  if (isOnClanScreen) void NavigationService.reset(SCREEN_HOME)
+  return isOnClanScreen || dialogs.length > 0 || isInDrawer
+}
+
 /**
  * For a player who was removed, or whose clan was deleted. Whoever is not looking at it then is told only what the
  * clan's message says, at home.
  */
 const leaveClanViews =
   (clanName: string, reason?: string): Operation =>
-  (dispatch, getState) => {
-    const state = getState()
-    const isOnClanScreen = CLAN_SCREENS.some(id => NavigationService.isScreenInForeground(id))
-    const dialogs = KEY_OPEN_DIALOGS(state).filter(({modalId}) => isClanDialog(modalId))
-    const isInDrawer = isClanChatInDrawer(state)
-    if (!isOnClanScreen && !dialogs.length && !isInDrawer) {
+  dispatch => {
+    if (!dispatch(closeClanViews())) {
       const question = {id: 'clan-left', title: clanName, msg: reason, positiveBtnText: strings.common_ok}
       if (reason) dispatch(questionAsked({question}))
       return
     }
-
-    for (const dialog of dialogs) dispatch(hideModal(dialog))
-    if (isInDrawer) dispatch(closeDrawerChat())
-    if (isOnClanScreen) void NavigationService.reset(SCREEN_HOME)
     dispatch(
       showAlert({
         title: strings.common_clan,

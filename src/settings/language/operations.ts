@@ -69,5 +69,6 @@ export const changeAppLanguage =
     // Home's texts come in the language that the servers know; a silent one must not hold the player here.
     await Promise.race([dispatch(updatePlayerLocale(code)), timeout(LONGEST_WAIT_MS)])
     void dispatch(updateRolesMetaData(code))
-    await NavigationService.reset(SCREEN_HOME)
+    // A game that has begun meanwhile goes on.
+    if (!NavigationService.isPlaying()) await NavigationService.reset(SCREEN_HOME)
   }
