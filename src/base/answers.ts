@@ -59,3 +59,21 @@ export function latest() {
     return true
   }
 }
+
+/**
+ * For a list that is also changed here, while it may be on its way: `ask` requests it again when `changed()` has been
+ * called meanwhile, since the response may not know of that.
+ */
+export function askedSinceChange() {
+  let changes = 0
+  return {
+    changed() {
+      changes++
+    },
+    async ask<R>(request: () => Promise<R>): Promise<R> {
+      const before = changes
+      const answer = await forAccount(request())
+      return before === changes ? answer : this.ask(request)
+    },
+  }
+}

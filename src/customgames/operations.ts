@@ -1,4 +1,4 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import type {Operation} from '~/base/store'
 import {customGameApi} from '~/customgames/api'
@@ -18,13 +18,14 @@ export const getAllCustomGameRoles = (): Operation<Promise<boolean>> => (dispatc
     dispatch(customGameRolesSet({customGameRoles: await forAccount(customGameApi.getAllCustomGameRoles())}))
   })
 
+const ownedRoles = inOrder()
 /** `force` after a purchase that brings roles. */
 export const getOwnCustomGameRoleIds =
   (force = false): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
     succeeds(async () => {
       if (!force && ownsCustomGames(getState())) return
-      dispatch(ownedRoleIdsSet({roleIds: await forAccount(customGameApi.getOwnCustomGameRoleIds())}))
+      await ownedRoles(customGameApi.getOwnCustomGameRoleIds(), roleIds => dispatch(ownedRoleIdsSet({roleIds})))
     })
 
 /** Both resolve to whether it was bought. */

@@ -5,6 +5,8 @@ import {AvatarItemTagOrTagsGroup, EXTRA_ITEMS} from '~/inventory/records/itemTag
 import {answer, called, resetPlatform, stored} from '~/platform/fake/current'
 import {device} from '~/platform/current'
 import {initSettings, muteClanQuests, setGameLanguage, setSettings} from '~/settings/operations'
+import {KEY_PLAYER, playerFlag} from '~/core/state/ownPlayer'
+import {updateClanNews, updateFriendPrivacy} from '~/settings/privacy/operations'
 import {ALL_LAYOUTS} from '~/settings/records/keyboardLayouts'
 import {Settings} from '~/settings/records/settings'
 import {
@@ -14,6 +16,7 @@ import {
   KEY_RANKED_LANGUAGE,
   KEY_SETTINGS,
 } from '~/settings/state'
+import {visitHub} from '../../tests/visitHub'
 
 const settled = () => new Promise(done => setTimeout(done, 5))
 const onDevice = (key = 'settings') => JSON.parse(stored.get(key) ?? 'null')
@@ -137,4 +140,18 @@ test('the record: silent when empty, one of the known keyboards, and a filter th
   expect(new Settings(filtered.toObject())).toEqual(filtered)
   expect(filtered.withInventoryTagFilter([all]).toObject()).not.toHaveProperty('inventoryTagFilter')
   expect(new Settings({inventoryTagFilter: 'broken'}).inventoryTagFilter).toBeUndefined()
+})
+
+test('a wish that is sent together with others keeps the one before it, whose answer is still on its way', async () => {
+  const {dispatch, read} = await visitHub()
+  await Promise.all([
+    dispatch(updateFriendPrivacy({allowFriendRequests: false})),
+    dispatch(updateFriendPrivacy({allowFriendRequestMessages: false})),
+    dispatch(updateClanNews({notificationsDisabledClanChat: true})),
+    dispatch(updateClanNews({notificationsDisabledClanActions: true})),
+  ])
+  const player = read(KEY_PLAYER)!
+  expect([player.permits('allowFriendRequests'), player.permits('allowFriendRequestMessages')]).toEqual([false, false])
+  expect(read(playerFlag('notificationsDisabledClanChat'))).toBe(true)
+  expect(read(playerFlag('notificationsDisabledClanActions'))).toBe(true)
 })

@@ -73,7 +73,7 @@ async function keep(tokens: AuthTokens, isOtherAccount = false) {
 const REFUSED = [AuthErrorCode.INVALID_REFRESH_TOKEN, AuthErrorCode.USER_NOT_FOUND, AuthErrorCode.USER_DISABLED]
 
 /** One at a time for everybody who waits. What comes for an account that has left is dropped. */
-const renew = shareInFlight(async (): Promise<string | undefined> => {
+const shareRenewal = shareInFlight(async (): Promise<string | undefined> => {
   const epoch = accountEpoch()
   const old = held?.tokens
   if (!old) return undefined
@@ -90,6 +90,12 @@ const renew = shareInFlight(async (): Promise<string | undefined> => {
   }
   return epoch === accountEpoch() ? held?.tokens.idToken : undefined
 })
+let lastRenewal: Promise<unknown> = Promise.resolve()
+const renew = () => {
+  const renewal = shareRenewal()
+  lastRenewal = renewal.catch(() => undefined)
+  return renewal
+}
 
 async function user() {
   const session = await current()
@@ -132,6 +138,8 @@ export const AuthTokenManager = {
   async setTokens(tokens: AuthTokens | undefined) {
     const before = (await current())?.tokens
     if (!tokens) {
+      // One that is under way may have begun before the change, and not tell of it.
+      await lastRenewal
       const renewed = AuthTokenManager.getIdTokenOrFirebaseIdToken(true)
       await renewed.catch(error => Logger.logErrorDev('Renewing the tokens failed', error))
       return

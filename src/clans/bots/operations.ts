@@ -1,19 +1,23 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import type {Operation, Query} from '~/base/store'
 import {botApi} from '~/clans/bots/api'
-import type {PlayerBotForClan} from '~/clans/bots/records'
+import type {PlayerBot, PlayerBotForClan} from '~/clans/bots/records'
 import {clanBotsSet, ownBotSet, KEY_CLAN_PLAYER_BOTS, KEY_OWN_PLAYER_BOT} from '~/clans/bots/state'
 import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 
-export const getOwnPlayerBot = (): Attempt => dispatch =>
-  succeeds(async () => dispatch(ownBotSet({playerBot: await forAccount(botApi.getOwnBot())})))
+const ownBots = inOrder()
+const storeOwnBot =
+  (request: () => Promise<PlayerBot | undefined>): Operation<Promise<unknown>> =>
+  dispatch =>
+    ownBots(request(), playerBot => dispatch(ownBotSet({playerBot})))
+export const getOwnPlayerBot = (): Attempt => dispatch => succeeds(() => dispatch(storeOwnBot(botApi.getOwnBot)))
 
 export const resetApiToken = () =>
   attempt(
     carryOut({
       id: 'reset bot token',
-      request: async dispatch => dispatch(ownBotSet({playerBot: await forAccount(botApi.resetApiToken())})),
+      request: storeOwnBot(botApi.resetApiToken),
       reload: getOwnPlayerBot(),
       hasHappened: (before, now) => KEY_OWN_PLAYER_BOT(before)?.apiToken !== KEY_OWN_PLAYER_BOT(now)?.apiToken,
     }),

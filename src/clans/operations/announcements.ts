@@ -1,4 +1,4 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
@@ -22,10 +22,17 @@ function withOlder(newest: readonly ClanAnnouncement[], loaded: readonly ClanAnn
   return [...newest, ...loaded.filter(({timestamp}) => Date.parse(timestamp) < oldest)]
 }
 
+const lists = inOrder()
 const store =
-  (request: () => Promise<readonly ClanAnnouncement[]>): Operation<Promise<unknown>> =>
-  dispatch =>
-    dispatch(forClan(request(), announcements => dispatch(announcementsSet({announcements, lastLoaded: Date.now()}))))
+  (
+    request: () => Promise<readonly ClanAnnouncement[]>,
+    onOvertaken?: Operation<unknown>,
+  ): Operation<Promise<unknown>> =>
+  dispatch => {
+    const show = (announcements: readonly ClanAnnouncement[]) =>
+      dispatch(announcementsSet({announcements, lastLoaded: Date.now()}))
+    return dispatch(forClan(request(), show, lists, onOvertaken))
+  }
 
 /** The `limited` load asks only for the newest, and is skipped while the list is fresh. */
 export const getClanAnnouncements =
@@ -36,7 +43,8 @@ export const getClanAnnouncements =
       const announcements = await clanApi.getClanAnnouncements({limit: limited})
       return limited ? withOlder(announcements, KEY_CLAN_ANNOUNCEMENTS(getState())) : announcements
     }
-    return succeeds(() => dispatch(store(load)))
+    // The newest ones may have been asked for later, and tell nothing of the others.
+    return succeeds(() => dispatch(store(load, limited ? undefined : getClanAnnouncements())))
   }
 
 /** The newest `count` of them. */
@@ -52,7 +60,7 @@ const change = (id: string, request: () => Promise<readonly ClanAnnouncement[]>)
     carryOut({
       id,
       queue: 'clan announcements',
-      request: store(request),
+      request: store(request, getClanAnnouncements()),
       reload: getClanAnnouncements(),
       hasHappened(before, now) {
         // Only the newest may have been known.

@@ -1,5 +1,5 @@
 /** The clan's chat. What is stored may change during every request, so it is read again after each. */
-import {inOrder, succeeds} from '~/base/answers'
+import {askedSinceChange, inOrder, succeeds} from '~/base/answers'
 import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {timeout} from '~/base/loads'
 import {showError} from '~/base/modals'
@@ -36,9 +36,10 @@ const storeLatestPage =
   }
 
 const latestPages = inOrder()
+const lines = askedSinceChange()
 
 export const getClanChatLatestMessages = (): Attempt => (dispatch, getState) => {
-  const request = clanApi.getClanChat({emojisById: emojisById(getState())})
+  const request = lines.ask(() => clanApi.getClanChat({emojisById: emojisById(getState())}))
   return succeeds(() => dispatch(forClan(request, page => dispatch(storeLatestPage(page)), latestPages)))
 }
 
@@ -110,7 +111,7 @@ export const getPinnedChatMessagesForClan = (): Attempt => async (dispatch, getS
   !!KEY_CLAN_CHAT_PINNED_MESSAGES(getState()) || dispatch(loadPinnedMessages())
 
 const loadPinnedMessages = (): Attempt => (dispatch, getState) => {
-  const request = clanApi.getPinnedClanChatMessages({emojisById: emojisById(getState())})
+  const request = lines.ask(() => clanApi.getPinnedClanChatMessages({emojisById: emojisById(getState())}))
   return succeeds(() => dispatch(forClan(request, messages => dispatch(pinnedMessagesSet({messages})))))
 }
 
@@ -130,21 +131,22 @@ const changeMessage =
   ): Attempt =>
   (dispatch, getState) => {
     let now: ClanChatMessage | undefined
-    return dispatch(
-      attempt(
-        carryOut({
-          id: `${what} clan message ${date}`,
-          queue: `clan message ${date}`,
-          request: () => dispatch(forClan(request({date}), () => dispatch(refreshPinnedMessages()))),
-          reload: async () => {
-            const oldest = new Date(Date.parse(date) + 1).toISOString()
-            const page = await clanApi.getClanChat({oldest, emojisById: emojisById(getState())})
-            now = page.find(line => line.date === date)
-          },
-          hasHappened: () => hasHappened(now),
-        }),
-      ),
-    )
+    const change = carryOut({
+      id: `${what} clan message ${date}`,
+      queue: `clan message ${date}`,
+      request: () => dispatch(forClan(request({date}), () => {})),
+      reload: async () => {
+        const oldest = new Date(Date.parse(date) + 1).toISOString()
+        const page = await clanApi.getClanChat({oldest, emojisById: emojisById(getState())})
+        now = page.find(line => line.date === date)
+      },
+      hasHappened: () => hasHappened(now),
+      onDone: () => {
+        lines.changed()
+        return dispatch(refreshPinnedMessages())
+      },
+    })
+    return dispatch(attempt(change))
   }
 
 export const deleteChatMessageForClan = (message: ClanChatMessage) =>

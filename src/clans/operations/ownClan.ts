@@ -107,13 +107,25 @@ async function asTheyCome<R>(request: Promise<R>, store: (answer: R) => unknown)
   return answer
 }
 
-/** Hands over the answer unless the player has changed clans meanwhile. Failures reach the caller. */
+/**
+ * Hands over the answer unless the player has changed clans meanwhile. Failures reach the caller. With an `order`, a
+ * change also takes what loads the truth, for when a load that may be older than the change was answered before it.
+ */
 export const forClan =
-  <R>(request: Promise<R>, store: (answer: R) => unknown, order = asTheyCome): Operation<Promise<R>> =>
+  <R>(
+    request: Promise<R>,
+    store: (answer: R) => unknown,
+    order: ReturnType<typeof inOrder> = asTheyCome,
+    onOvertaken?: Operation<unknown>,
+  ): Operation<Promise<R>> =>
   async (dispatch, getState) => {
     const clanId = ownClanId(getState())
     try {
-      return await order(request, answer => (clanId === ownClanId(getState()) ? store(answer) : undefined))
+      return await order(
+        request,
+        answer => (clanId === ownClanId(getState()) ? store(answer) : undefined),
+        onOvertaken && (() => dispatch(onOvertaken)),
+      )
     } catch (error) {
       await dispatch(checkMembership(error))
       throw error

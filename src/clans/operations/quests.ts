@@ -1,5 +1,5 @@
 /** The vote on the next quest, and the quest that runs. Who takes part is in `members.ts`. */
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import type {Operation, RootState} from '~/base/store'
 import {clanApi} from '~/clans/api'
@@ -26,24 +26,32 @@ import {ownPlayerId} from '~/core/state/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {showReward} from '~/shop/rewards/state'
 
+const votes = inOrder()
 /** An answer without content means that the vote has to be asked for. */
 const storeVote =
-  (request: () => Promise<AvailableClanQuestsOverview | undefined>): Operation<Promise<unknown>> =>
-  (dispatch, getState) =>
-    dispatch(
-      forClan(request(), vote => {
-        if (!vote) return dispatch(getAvailableQuests())
-        const offersShuffle = featureFlag('season31ClanChangesEnabled')(getState())
-        return dispatch(
-          availableQuestsSet({quests: offersShuffle ? vote.copy({quests: [...vote.quests, SHUFFLE_ENTRY]}) : vote}),
-        )
-      }),
-    )
+  (
+    request: () => Promise<AvailableClanQuestsOverview | undefined>,
+    onOvertaken?: Operation<unknown>,
+  ): Operation<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const show = (vote: AvailableClanQuestsOverview | undefined) => {
+      if (!vote) return dispatch(getAvailableQuests())
+      const offersShuffle = featureFlag('season31ClanChangesEnabled')(getState())
+      return dispatch(
+        availableQuestsSet({quests: offersShuffle ? vote.copy({quests: [...vote.quests, SHUFFLE_ENTRY]}) : vote}),
+      )
+    }
+    return dispatch(forClan(request(), show, votes, onOvertaken))
+  }
 
+const activeQuests = inOrder()
 const storeActiveQuest =
   (request: () => Promise<ClaimedClanQuestOverview | undefined | void>): Operation<Promise<unknown>> =>
-  dispatch =>
-    dispatch(forClan(request(), quest => dispatch(activeQuestSet({quest: quest ?? undefined, loaded: true}))))
+  dispatch => {
+    const show = (quest: ClaimedClanQuestOverview | undefined | void) =>
+      dispatch(activeQuestSet({quest: quest ?? undefined, loaded: true}))
+    return dispatch(forClan(request(), show, activeQuests))
+  }
 
 /** Resolves to `false` without a clan. */
 export const getAvailableQuests = (): Attempt => async (dispatch, getState) =>
@@ -75,7 +83,10 @@ export const voteClanQuest = (quest: ClanQuest) => {
   return attempt(
     carryOut({
       id: `clan vote ${quest.id}`,
-      request: storeVote(isShuffle ? clanApi.voteShuffle : () => clanApi.voteClanQuest({questId: quest.id})),
+      request: storeVote(
+        isShuffle ? clanApi.voteShuffle : () => clanApi.voteClanQuest({questId: quest.id}),
+        getAvailableQuests(),
+      ),
       reload: getAvailableQuests(),
       hasHappened: (before, now) => hasVoted(before) !== hasVoted(now),
     }),

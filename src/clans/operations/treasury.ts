@@ -40,7 +40,7 @@ const donate = (cost: Cost, request: () => Promise<readonly ClanGoldTransaction[
     const store = (transactions: readonly ClanGoldTransaction[]) => dispatch(ledgerPageSet({transactions, page: 0}))
     const id = `donate ${cost.price} ${cost.currency}`
     await dispatch(sendPayment({...cost, id, request: () => dispatch(forClan(request(), store))}))
-    dispatch(batch(...Object.values(donations).map(period => period.set({}))))
+    dispatch(batch(...Object.values(donations).map(period => period.set({figures: {}}))))
     await Promise.all([dispatch(loadInventory()), dispatch(getOwnClan())])
   }, explainDonation)
 
@@ -58,9 +58,13 @@ const loader =
   <T>(period: Period<T>, request: () => Promise<readonly MemberFigures[]>, pick: (row: MemberFigures) => T) =>
   (): Attempt =>
   async (dispatch, getState) => {
-    if (Object.keys(period.key(getState())).length) return true
-    const store = (rows: readonly MemberFigures[]) =>
+    const before = period.key(getState())
+    if (Object.keys(before).length) return true
+    const store = (rows: readonly MemberFigures[]) => {
+      // A donation has cleared them meanwhile.
+      if (before !== period.key(getState())) return
       dispatch(period.set({figures: Object.fromEntries(rows.map(row => [row.playerId, pick(row)]))}))
+    }
     return succeeds(() => dispatch(forClan(request(), store)))
   }
 const donated = ({gold, gems}: MemberFigures) => ({gold, gems})

@@ -50,9 +50,14 @@ export const changeOwnPlayer =
     )
 
 const saves = inTurn()
-/** For a change that says how something of the own player is to be from now on. */
-export const saveOnOwnPlayer = (request: () => Promise<Player>) =>
-  changeOwnPlayer(() => saves(() => sendUntilAnswered(request)))
+/**
+ * For a change that says how something of the own player is to be from now on. The answer to the one before has been
+ * stored when `request` is called.
+ */
+export const saveOnOwnPlayer =
+  (request: () => Promise<Player>): Operation<Promise<Player>> =>
+  dispatch =>
+    saves(() => dispatch(changeOwnPlayer(() => sendUntilAnswered(request))))
 
 interface ClanNotifications {
   readonly notificationsDisabledClanChat: boolean
@@ -61,9 +66,9 @@ interface ClanNotifications {
   readonly notificationsDisabledClanChatMentions: boolean
 }
 export const updateNotificationSettings =
-  (switches: ClanNotifications): Operation<Promise<boolean>> =>
+  (switches: () => ClanNotifications): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(() => dispatch(saveOnOwnPlayer(() => coreApi.updateNotificationSettings(switches))))
+    succeeds(() => dispatch(saveOnOwnPlayer(() => coreApi.updateNotificationSettings(switches()))))
 
 export const updatePlayerLocale =
   (locale: string): Operation<Promise<boolean>> =>
@@ -86,10 +91,14 @@ export const removeScheduleDeleteAccount = (): Operation<Promise<boolean>> => (d
     dispatch(
       carryOut({
         id: 'keep account',
-        request: () => coreApi.removeScheduleDeleteAccount(),
+        request: () =>
+          players(
+            coreApi.removeScheduleDeleteAccount(),
+            () => dispatch(setPlayer(KEY_PLAYER(getState())?.copy({deletionTime: undefined}))),
+            () => dispatch(getAndSetPlayer(true)),
+          ),
         reload: getAndSetPlayer(true),
         hasHappened: (_, now) => !KEY_PLAYER(now)?.deletionTime,
-        onDone: () => dispatch(setPlayer(KEY_PLAYER(getState())?.copy({deletionTime: undefined}))),
       }),
     ),
   )

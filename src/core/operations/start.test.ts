@@ -40,9 +40,9 @@ test('the player is fetched at most once in ten seconds, unless it is forced; re
     notificationsDisabledClanAnnouncements: false,
     notificationsDisabledClanChatMentions: false,
   }
-  expect(await dispatch(updateNotificationSettings(switches))).toBe(false)
+  expect(await dispatch(updateNotificationSettings(() => switches))).toBe(false)
   expect(read(KEY_PLAYER)).toBe(before)
-  expect(await dispatch(updateNotificationSettings(switches))).toBe(true)
+  expect(await dispatch(updateNotificationSettings(() => switches))).toBe(true)
   expect(read(playerFlag('notificationsDisabledClanChat'))).toBe(true)
 })
 

@@ -1,6 +1,6 @@
 /** The player's friends: kept on the device, and asked for in full only when the server knows more of them. */
 import type {Operation} from '~/base/store'
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {askedSinceChange, forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import type {Player} from '~/core/records/player'
@@ -29,6 +29,7 @@ const fullLoads = inOrder()
 const refreshes = inOrder()
 /** Answers to requests go through it as well, so that no older list brings one back. */
 export const requestLists = inOrder()
+const friendLists = askedSinceChange()
 
 async function keptOnDevice(id: string) {
   const [friends, lastFetched] = await Promise.all([loadStoredFriends(id), loadFriendsFetched(id)])
@@ -44,7 +45,8 @@ const loadFriends =
       const friends = await forAccount(keptOnDevice(id))
       if (!KEY_FRIENDS(getState()).length) dispatch(friendsSet({friends}))
     }
-    await fullLoads(friendApi.getFriends({expectedFriendsCount: inFull ? undefined : known.length}), friends => {
+    const request = () => friendApi.getFriends({expectedFriendsCount: inFull ? undefined : known.length})
+    await fullLoads(friendLists.ask(request), friends => {
       if (!friends) return
       dispatch(friendsSet({friends}))
       void storeFriends(id, friends)
@@ -81,7 +83,8 @@ export const getMostImportantFriendsAndFriendRequests = (): Operation<Promise<bo
       .map(friend => friend.id)
     const refresh = async () => {
       if (!playerIds.length) return
-      await refreshes(friendApi.getFriendsByIdsMinimized({playerIds}), newer => {
+      const request = () => friendApi.getFriendsByIdsMinimized({playerIds})
+      await refreshes(friendLists.ask(request), newer => {
         const byId = new Map(newer.map(friend => [friend.id, friend]))
         const friends = KEY_FRIENDS(getState()).map(friend => byId.get(friend.id) ?? friend)
         dispatch(friendsSet({friends}))
@@ -127,6 +130,7 @@ export const friendRemove =
           hasHappened: (_, now) => !KEY_FRIENDS(now).some(({id}) => id === friendId),
         }),
       )
+      friendLists.changed()
       dispatch(friendRemoved({friendId}))
       dispatch(storeAll(KEY_FRIENDS(getState())))
     })
@@ -149,6 +153,7 @@ const mark = (
           hasHappened: (_, now) => !KEY_FRIENDS(now).some(differs),
         }),
       )
+      friendLists.changed()
       const friends = KEY_FRIENDS(getState()).map(friend => (differs(friend) ? friend.copy({favourite}) : friend))
       dispatch(storeAll(friends))
     })

@@ -6,7 +6,7 @@ import {sendUntilAnswered} from '~/base/resend'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {forAccount, succeeds} from '~/base/answers'
+import {askedSinceChange, forAccount, succeeds} from '~/base/answers'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import type {Delivery} from '~/core/records/delivery'
 import type {Emoji} from '~/core/records/emoji'
@@ -30,6 +30,7 @@ import {updateStoredChat, loadStoredChat, updateStoredUnreadCounts} from '~/frie
 import {isSmallWindow} from '~/platform/checks'
 
 type Messages = readonly PrivateChatMessage[]
+const chats = askedSinceChange()
 const emojisOf = (state: RootState) => emojisById(state)
 
 /** Beside the drawer in large windows, on a screen of its own in small ones. A request opens the chat with the other side. */
@@ -68,7 +69,7 @@ export const loadPrivateChat =
     succeeds(async () => {
       const messages = await forAccount(loadStoredChat(ownPlayerId(getState()) ?? '', friendId, emojisOf(getState())))
       dispatch(privateChatSet({friendId, messages}))
-      const sent = await forAccount(friendApi.getPrivateChat({friendId, emojisById: emojisOf(getState())}))
+      const sent = await chats.ask(() => friendApi.getPrivateChat({friendId, emojisById: emojisOf(getState())}))
       // An unsent line has arrived after all if the server knows it.
       const arrived = new Set(sent.map(idOf))
       const isCurrent = (line: PrivateChatMessage) => !line.delivery || !arrived.has(idOf(line))
@@ -166,6 +167,7 @@ export const deletePrivateChatMessage =
       // The server's copy would come back with the next load, so an own line goes only once the server has agreed.
       const isOnServer = message.authorId !== friendId && !message.delivery
       if (isOnServer) await sendUntilAnswered(() => friendApi.deletePrivateChatMessage({message, friendId}))
+      chats.changed()
       const {authorId, date, msg} = message
       await dispatch(
         change(friendId, messages =>

@@ -1,7 +1,7 @@
 /** Each resolves to whether it has loaded everything. */
 import {forAccount, latest, succeeds} from '~/base/answers'
 import {timeout} from '~/base/loads'
-import type {Dispatch, Operation} from '~/base/store'
+import type {Dispatch, Operation, Query} from '~/base/store'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {onPlayerProfileFetchedCheckUpdateFriendsCache} from '~/friends/operations/friends'
 import {readSlots} from '~/inventory/operations/slots'
@@ -16,25 +16,36 @@ const newestPlayer = latest()
 /** A part of a profile that is shown as soon as it is there, whatever becomes of the others. */
 function part<R>(
   ask: (player: {readonly playerId: string}) => Promise<R>,
+  known: (playerId: string) => Query<unknown>,
   store: (playerId: string, answer: R, dispatch: Dispatch) => unknown,
 ) {
   const newest = latest()
   return (playerId: string): Load =>
-    dispatch =>
-      succeeds(() => newest(ask({playerId}), answer => void store(playerId, answer, dispatch)))
+    (dispatch, getState) => {
+      const before = known(playerId)(getState())
+      return succeeds(() =>
+        newest(ask({playerId}), answer => {
+          // What has been saved meanwhile is newer.
+          if (known(playerId)(getState()) === before) store(playerId, answer, dispatch)
+        }),
+      )
+    }
 }
+export const getProfileFavoritesForPlayer = part(
+  profileApi.getProfileFavoritesForPlayer,
+  profile.favoritesOfPlayer,
+  (playerId, favorites, dispatch) => dispatch(profile.favoritesOfPlayerSet({playerId, favorites})),
+)
 const extras = [
-  part(profileApi.getAvatarSlotsForPlayer, (playerId, slots, dispatch) =>
+  getProfileFavoritesForPlayer,
+  part(profileApi.getAvatarSlotsForPlayer, profile.avatarSlotsOfPlayer, (playerId, slots, dispatch) =>
     dispatch(profile.avatarSlotsOfPlayerSet({playerId, avatarSlots: dispatch(readSlots(slots)) ?? []})),
   ),
-  part(profileApi.getBadgeIdsForPlayer, (playerId, badges, dispatch) =>
+  part(profileApi.getBadgeIdsForPlayer, profile.badgeIdsOfPlayer, (playerId, badges, dispatch) =>
     dispatch(profile.badgeIdsOfPlayerSet({playerId, badgeIds: badges?.ids ?? []})),
   ),
-  part(profileApi.getNoteForPlayer, (playerId, answer, dispatch) =>
+  part(profileApi.getNoteForPlayer, profile.noteOnPlayer, (playerId, answer, dispatch) =>
     dispatch(profile.noteOnPlayerSet({playerId, note: answer?.note ?? ''})),
-  ),
-  part(profileApi.getProfileFavoritesForPlayer, (playerId, favorites, dispatch) =>
-    dispatch(profile.favoritesOfPlayerSet({playerId, favorites})),
   ),
 ]
 
@@ -72,14 +83,6 @@ export const getStatsForPlayer =
     const hasExtras = await Promise.race([extrasLoad, timeout(LONGEST_WAIT_FOR_EXTRAS_MS)])
     return hasExtras !== false
   }
-
-export const getProfileFavoritesForPlayer =
-  (playerId: string): Load =>
-  dispatch =>
-    succeeds(async () => {
-      const favorites = await forAccount(profileApi.getProfileFavoritesForPlayer({playerId}))
-      dispatch(profile.favoritesOfPlayerSet({playerId, favorites}))
-    })
 
 export const updateReputationSummary = (): Load => dispatch =>
   succeeds(async () => {

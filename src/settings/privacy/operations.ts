@@ -10,10 +10,9 @@ import {privacyApi} from '~/settings/privacy/api'
 type PrivacyChanges<Name extends keyof Player> = {readonly [Each in Name]?: boolean}
 const take =
   (answer: (player: Player) => Promise<Player>): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const player = KEY_PLAYER(getState())
-    return !!player && succeeds(() => dispatch(saveOnOwnPlayer(() => answer(player))))
-  }
+  async (dispatch, getState) =>
+    // Of the player as the change before has left them.
+    !!KEY_PLAYER(getState()) && succeeds(() => dispatch(saveOnOwnPlayer(() => answer(KEY_PLAYER(getState())!))))
 
 export const updateFriendPrivacy = (changes: PrivacyChanges<Permission>, status?: string) =>
   take(player => {
@@ -43,9 +42,10 @@ export const updateClanNews =
   (dispatch, getState) =>
     dispatch(
       updateNotificationSettings(
-        Object.fromEntries(CLAN_NEWS.map(name => [name, changes[name] ?? playerFlag(name)(getState())])) as Record<
-          ClanNews,
-          boolean
-        >,
+        () =>
+          Object.fromEntries(CLAN_NEWS.map(name => [name, changes[name] ?? playerFlag(name)(getState())])) as Record<
+            ClanNews,
+            boolean
+          >,
       ),
     )

@@ -30,6 +30,7 @@ import {
 
 type Attempt = Operation<Promise<boolean>>
 const openTickets = inOrder()
+const allTickets = inOrder()
 const orders = new Map<string, ReturnType<typeof inOrder>>()
 /** Each ticket and each chat has its own: a late answer about one says nothing about another. */
 function orderOf(what: string) {
@@ -45,7 +46,7 @@ export const getGuardianTicketFormVersion = (): Attempt => dispatch =>
   })
 
 export const getAllGuardianTickets = (): Attempt => dispatch =>
-  succeeds(async () => dispatch(ticketsSet({guardianTickets: await forAccount(ticketApi.getGuardianTickets())})))
+  succeeds(() => allTickets(ticketApi.getGuardianTickets(), guardianTickets => dispatch(ticketsSet({guardianTickets}))))
 
 export const getOpenGuardianTicket = (): Attempt => (dispatch, getState) =>
   succeeds(() =>
@@ -74,9 +75,13 @@ export const createGuardianTicket =
     const change = carryOut({
       id: `create ticket ${JSON.stringify(answers)}`,
       request: () =>
-        hasForm
-          ? ticketApi.createGuardianTicketWithForm({reason, ...answers})
-          : ticketApi.createGuardianTicket({reason}),
+        openTickets(
+          hasForm
+            ? ticketApi.createGuardianTicketWithForm({reason, ...answers})
+            : ticketApi.createGuardianTicket({reason}),
+          // It is stored below. Loads that were asked for before do not know of it.
+          () => undefined,
+        ),
       reload: getOpenGuardianTicket(),
       hasHappened: (before, now) => !!KEY_OPEN_TICKET(now) && KEY_OPEN_TICKET(now)?.id !== KEY_OPEN_TICKET(before)?.id,
     })
