@@ -173,6 +173,10 @@ test('after a while a resident sends a gift, which is read once it has been open
   answerLate(gifts)
   await load
   expect(read(hasUnreadGift)).toBe(false)
+  // Asked since, while the mark was still on its way.
+  vi.spyOn(giftApi, 'getReceivedAndUnreadGifts').mockResolvedValueOnce(gifts)
+  await dispatch(getUnreadGifts())
+  expect(read(hasUnreadGift)).toBe(false)
 })
 
 test('a friend who joins through the link brings the next reward', async () => {

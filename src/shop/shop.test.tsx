@@ -51,7 +51,7 @@ import {visibleOffers} from '~/shop/wishlist/state'
 import {startOffer} from '../../server/core/offers.ts'
 import {issueReceipt} from '../../server/core/store.ts'
 import {openScreens} from '../../tests/screens'
-import {loseAnswer} from '../../tests/visitHub'
+import {loseAnswer, settled} from '../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
 // Without a layout a list draws nothing: here it draws its first item.
@@ -183,6 +183,13 @@ test('a series shows its prizes with the outfits they need, marks those that are
   expect(screen.queryAllByAltText(strings.offer_owned)).toHaveLength(1)
   await press('11 outfits: Preview')
   await waitFor(() => expect(shop.push.mock.calls).toEqual([[SCREEN_INVENTORY]]))
+
+  // Whoever has gone on before the set is found stays there.
+  openScreens(SCREEN_SHOP)
+  await press('11 outfits: Preview')
+  openScreens(SCREEN_HOME)
+  await act(() => settled(200))
+  expect(shop.push).toHaveBeenCalledTimes(1)
 })
 
 test('dark mode is sold where it is not free, until it is owned', async () => {

@@ -1,3 +1,4 @@
+import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
 import {giftApi} from '~/gifts/api'
@@ -5,16 +6,17 @@ import {KEY_UNREAD_GIFTS, unreadGiftsSet} from '~/gifts/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
 
+/** Whose marks have arrived or are on their way: a load may have been answered before. */
+const openedIds = new Set<string>()
+onAccountLeft(() => openedIds.clear())
+
 /** An empty answer keeps what is stored. A new gift belongs to the player before it is unpacked. */
 export const getUnreadGifts = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    const ids = () => new Set(KEY_UNREAD_GIFTS(getState()).map(({giftId}) => giftId))
-    const before = ids()
     const answer = await forAccount(giftApi.getReceivedAndUnreadGifts())
-    const known = ids()
-    // The player may have opened some while the answer was on its way.
-    const gifts = answer.filter(({giftId}) => known.has(giftId) || !before.has(giftId))
+    const gifts = answer.filter(({giftId}) => !openedIds.has(giftId))
     if (!gifts.length) return
+    const known = new Set(KEY_UNREAD_GIFTS(getState()).map(({giftId}) => giftId))
     dispatch(unreadGiftsSet({gifts}))
     if (gifts.some(({giftId}) => !known.has(giftId))) void dispatch(loadInventory())
   })
@@ -26,7 +28,8 @@ export const markGiftAsRead =
     const gifts = KEY_UNREAD_GIFTS(getState())
     const opened = gifts.find(gift => gift.giftId === giftId)
     dispatch(unreadGiftsSet({gifts: gifts.filter(gift => gift.giftId !== giftId)}))
-    void succeeds(() => giftApi.markGiftAsRead({giftId}))
+    openedIds.add(giftId)
+    void succeeds(() => giftApi.markGiftAsRead({giftId})).then(isMarked => isMarked || openedIds.delete(giftId))
     void dispatch(loadInventory())
     // An offer can hold role cards.
     if (opened && !opened.avatarItemId && !opened.emojiId) void dispatch(reloadRoleCards())

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {showError} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -36,10 +37,12 @@ const LOOKS: {readonly [Series in OutfitSeries]?: Look} = {
 const previewPrize =
   (prize: Prize, series: string): Operation<Promise<void>> =>
   async (dispatch, getState) => {
+    const isStillHere = NavigationService.rememberPlace()
     let {avatarItemIds} = prize
     if (avatarItemIds && prize.areAlternatives)
       avatarItemIds = [avatarItemIds[Math.floor(Math.random() * avatarItemIds.length)]!]
     const itemSet = prize.itemSetId ? await dispatch(getSingleItemSetById(prize.itemSetId)) : undefined
+    if (!isStillHere()) return
     if (itemSet) avatarItemIds = itemSet.avatarItemIds
     if (prize.itemSetId && !avatarItemIds) {
       dispatch(showError(strings.offer_preview_failed))
