@@ -10,7 +10,7 @@ import {
   wheelStateSet,
   type AdRewardType,
 } from '~/ads/state'
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {clockText} from '~/base/durations'
 import {carryOut} from '~/base/carryOut'
 import {retryWithExponentialBackoff} from '~/base/loads'
@@ -37,14 +37,17 @@ const getSecret = (state: RootState) =>
     Date.now(),
   )
 
+/** What can be won, and the spins that change it. */
+const newest = inOrder()
 export const loadWheelItems =
   (force = false): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (!force && KEY_WHEEL_REWARD_ITEMS(getState())) return true
-    return succeeds(async () => {
-      const {rewards, nextRewardAvailableTime, wheelSupported = false} = await forAccount(adApi.getWheelState())
-      dispatch(wheelStateSet({wheelRewards: rewards, nextRewardAvailableTime, wheelSupported}))
-    })
+    return succeeds(() =>
+      newest(adApi.getWheelState(), ({rewards, nextRewardAvailableTime, wheelSupported = false}) =>
+        dispatch(wheelStateSet({wheelRewards: rewards, nextRewardAvailableTime, wheelSupported})),
+      ),
+    )
   }
 
 const claimWheelReward = (): Operation<Promise<unknown>> => (dispatch, getState) =>
@@ -52,7 +55,7 @@ const claimWheelReward = (): Operation<Promise<unknown>> => (dispatch, getState)
     carryOut({
       id: 'free spin',
       async request() {
-        const wheelRewards = await forAccount(adApi.getWheelReward({token: getSecret(getState())}))
+        const wheelRewards = await newest(adApi.getWheelReward({token: getSecret(getState())}), () => {})
         dispatch(wheelRewardGranted({wheelRewards}))
         return wheelRewards
       },

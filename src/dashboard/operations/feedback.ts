@@ -1,14 +1,14 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import type {Operation} from '~/base/store'
 import {dashboardApi} from '~/dashboard/api'
 import {KEY_FEEDBACK, feedbackVotingSet} from '~/dashboard/state'
 import {claimVoteItem} from '~/inventory/operations/inventory'
 
+/** The list, and the votes that shorten it. */
+const newest = inOrder()
 export const getFeedbackVoting = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
-    dispatch(feedbackVotingSet({items: await forAccount(dashboardApi.getFeedbackVoting())}))
-  })
+  succeeds(() => newest(dashboardApi.getFeedbackVoting(), items => dispatch(feedbackVotingSet({items}))))
 
 /** The idea leaves the list. The last vote earns the voters' item. */
 export const voteOnFeedback =
@@ -18,7 +18,7 @@ export const voteOnFeedback =
       dispatch(
         carryOut({
           id: `vote on ${id}`,
-          request: () => dashboardApi.voteOnFeedback({id, isInFavor}),
+          request: () => newest(dashboardApi.voteOnFeedback({id, isInFavor}), () => {}),
           reload: getFeedbackVoting(),
           hasHappened: (_, now) => !KEY_FEEDBACK(now)?.some(item => item.id === id),
           onDone() {

@@ -8,7 +8,7 @@ import {Coin} from '~/inventory/components/ItemMarks'
 import {addFavouriteEmoji, removeFavouriteEmoji} from '~/inventory/operations/inventory'
 import {setSelectedEmoji} from '~/inventory/state/dressing'
 import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
-import {KEY_EMOJI_FAVOURITES} from '~/inventory/state/inventory'
+import {optimisticFavourites} from '~/inventory/state/inventory'
 import {changeSettings} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -23,7 +23,7 @@ import {ThemedText} from '~/ui/Text'
 function EmojiCell({emoji, isEditing}: {emoji: Emoji; isEditing: boolean}) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const isFavourite = useQuery(state => KEY_EMOJI_FAVOURITES(state).includes(emoji.id))
+  const isFavourite = useQuery(state => optimisticFavourites.shown(state).includes(emoji.id))
   const plays = useQuery(setting('animateEmojisInModal'))
   const press = () => {
     if (isEditing) return dispatch(isFavourite ? removeFavouriteEmoji(emoji) : addFavouriteEmoji(emoji))

@@ -15,7 +15,7 @@ import {handleClaimItem} from '~/inventory/operations/claiming'
 import {handleShop, showEmojiPack, showLimitedOffer} from '~/inventory/operations/shopRoutes'
 import {KEY_SELECTED_EMOJI, KEY_SHOW_NEW_ONLY, setSelectedEmoji} from '~/inventory/state/dressing'
 import {ownedEmojis, purchasableEmojiPacks, type EmojiPack} from '~/inventory/state/emojis'
-import {KEY_EMOJI_FAVOURITES, ownedEmojiIds} from '~/inventory/state/inventory'
+import {optimisticFavourites, ownedEmojiIds} from '~/inventory/state/inventory'
 import {visibleEmojisAsArray} from '~/inventory/state/lists'
 import {limitedOfferOf} from '~/inventory/state/sources'
 import {Motion} from '~/ui/animation/Motion'
@@ -64,7 +64,7 @@ function EmojiPreview() {
   const dispatch = useDispatch()
   const emoji = useQuery(KEY_SELECTED_EMOJI)
   const offersFavourites = useQuery(
-    state => KEY_EMOJI_FAVOURITES(state).length > 0 || ownedEmojis(state).length > FEW_EMOJIS,
+    state => optimisticFavourites.shown(state).length > 0 || ownedEmojis(state).length > FEW_EMOJIS,
   )
   const size = usePreviewPictureSize()
   const [stopped, setStopped] = useState<Emoji>()

@@ -31,7 +31,7 @@ import {getTop100Week} from '~/ranked/topLists/operations'
 import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
 import {allRoleIcons, loadingScreensById} from '~/core/state/catalogue'
 import {
-  KEY_EMOJI_FAVOURITES,
+  optimisticFavourites,
   KEY_INVENTORY_IS_CURRENT,
   ownedAvatarItemIds,
   ownedBadges,
@@ -153,7 +153,7 @@ test("favourite emojis and the tutorial's hat", async () => {
   dispatch(addFavouriteEmoji(emoji))
   expect(read(favouriteEmojis)).toEqual([emoji])
   dispatch(removeFavouriteEmoji(emoji))
-  expect(read(KEY_EMOJI_FAVOURITES)).toEqual([])
+  expect(read(optimisticFavourites.shown)).toEqual([])
   await settled()
   await dispatch(claimTutorialHat())
   expect(read(KEY_NEW_BATTLE_PASS_REWARD)?.avatarItemId).toBe(config.avatarItemIds.tutorialHat)

@@ -28,7 +28,7 @@ import {exitInventory} from '~/inventory/operations/visit'
 import {activateXpBooster} from '~/inventory/operations/xpBoosters'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
 import {KEY_AVATAR_OR_SLOTS_CHANGED, KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
-import {KEY_EMOJI_FAVOURITES, KEY_INVENTORY, ownedAvatarItemIds} from '~/inventory/state/inventory'
+import {optimisticFavourites, KEY_INVENTORY, ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {KEY_AVATAR_SLOT_PRICE} from '~/inventory/state/slots'
 import {setTalismanToSacrifice, setTargetTalisman} from '~/inventory/state/talismans'
 import {purchase} from '~/shop/purchase/operations'
@@ -111,7 +111,7 @@ testChanges({
     change: hub => async dispatch => dispatch(addFavouriteEmoji(hub.read(emojisById)!.all[0]!)),
     request: 'PUT /core/inventory/emojis/favorite',
     load: loadInventory(),
-    shows: KEY_EMOJI_FAVOURITES,
+    shows: optimisticFavourites.shown,
     isRepeatable: true,
   },
   'a role that advances by itself': {

@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {shareInFlight, timeout} from '~/base/loads'
 import {batch, type Dispatch, type Operation} from '~/base/store'
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
 import {
   KEY_AUTO_ADVANCED_ROLES,
@@ -56,15 +56,19 @@ const loadEquippedItems = (): Operation<Promise<boolean>> => (dispatch, getState
     dispatch(batch(setFashionedAvatar({fashionedAvatar: worn}), setPreviewAvatar({previewAvatar: worn})))
   })
 
-const loadMarkedItems = (): Operation<Promise<boolean>> => dispatch =>
+const loadMarkedItems = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     const {hiddenItemIds, favoriteItemIds} = await forAccount(inventoryApi.getHiddenAndFavoriteItemIds())
+    // Another request may have been faster, and the player has changed the lists since.
+    if (KEY_HIDDEN_ITEM_IDS(getState())) return
     dispatch(batch(updateHiddenItemIds(hiddenItemIds), updateFavoriteItemIds(favoriteItemIds)))
   })
+/** The list, and the choices that change it. */
+export const autoAdvancedInOrder = inOrder()
 export const loadAutoAdvancedRoles = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
-    dispatch(setAutoAdvancedRoles(await forAccount(inventoryApi.getBaseRolesForAutoPickAdvanced())))
-  })
+  succeeds(() =>
+    autoAdvancedInOrder(inventoryApi.getBaseRolesForAutoPickAdvanced(), roles => dispatch(setAutoAdvancedRoles(roles))),
+  )
 
 const loadFirstAutoAdvancedRoles = shareInFlight((dispatch: Dispatch) => dispatch(loadAutoAdvancedRoles()))
 /** Does nothing once they are known. */

@@ -16,9 +16,9 @@ import {
   emojiFavouritesSet,
   inventoryOutdated,
   inventorySet,
-  KEY_EMOJI_FAVOURITES,
   KEY_INVENTORY,
   KEY_INVENTORY_IS_CURRENT,
+  optimisticFavourites,
   optimisticInventory,
   ownedAvatarItemIds,
   storedInventoryShown,
@@ -56,15 +56,17 @@ const reload =
   (previous?: Inventory): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
-      const inventory = await inventories(
+      await inventories(
         inventoryApi.getInventory({previous}),
-        storeWith(dispatch),
+        loaded => {
+          dispatch(setInventory(loaded))
+          const favourites = loaded.ownedEmojis.filter(({favorite}) => favorite).map(({emojiId}) => emojiId)
+          dispatch(emojiFavouritesSet({favourites}))
+        },
         // What has overtaken it may have brought a part only, such as the role icons.
         () => dispatch(reload(previous)),
       )
       loadedAt = Date.now()
-      const favourites = inventory?.ownedEmojis.filter(({favorite}) => favorite).map(({emojiId}) => emojiId)
-      if (favourites) dispatch(emojiFavouritesSet({favourites}))
     })
 /** When it fails, home loads again. Until the first load works, the inventory of the last visit is shown. */
 export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
@@ -157,7 +159,7 @@ const equip =
       // On, off and on again are three changes.
       id: `talisman ${talismanId}, tap ${++taps}`,
       queue: `talisman ${talismanId}`,
-      request: () => request({talismanId, previous: KEY_INVENTORY(getState())}),
+      request: () => inventories(request({talismanId, previous: KEY_INVENTORY(getState())}), () => {}),
       reload: loadInventory(),
       hasHappened: (_, now) => isEquipped(talismanId)(now) === equipped,
     })
@@ -198,15 +200,13 @@ const emojiMarks = inTurn()
 const markEmoji =
   (favourite: boolean) =>
   ({id: emojiId}: Emoji): Operation =>
-  (dispatch, getState) => {
-    const mark = (isMarked: boolean) => {
-      const others = KEY_EMOJI_FAVOURITES(getState()).filter(id => id !== emojiId)
-      dispatch(emojiFavouritesSet({favourites: isMarked ? [...others, emojiId] : others}))
-    }
-    mark(favourite)
+  dispatch => {
     const request = () => inventoryApi.updateEmojiFavorite({emojiId, favourite})
-    const save = () => succeeds(() => emojiMarks(() => sendUntilAnswered(request)))
-    void dispatch(showOnFailure(save, showError(strings.friends_action_failed), () => mark(!favourite)))
+    const save = optimisticFavourites.change(
+      marked => [...marked.filter(id => id !== emojiId), ...(favourite ? [emojiId] : [])],
+      () => emojiMarks(() => inventories(sendUntilAnswered(request), () => {})),
+    )
+    void dispatch(showOnFailure(save, showError(strings.friends_action_failed)))
   }
 export const addFavouriteEmoji = markEmoji(true)
 export const removeFavouriteEmoji = markEmoji(false)

@@ -4,7 +4,7 @@ import type {Operation, Query} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
 import {inventoryApi} from '~/inventory/api'
-import {loadAutoAdvancedRoles} from '~/inventory/operations/dressing'
+import {autoAdvancedInOrder, loadAutoAdvancedRoles} from '~/inventory/operations/dressing'
 import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
 import {ItemRarity} from '~/core/records/rarity'
 import {roleIconsById} from '~/core/state/catalogue'
@@ -121,7 +121,7 @@ export const setAutoPickAdvancedRole =
       id: `${roleId} advances by itself: ${enabled}`,
       queue: `${roleId} advances by itself`,
       async request(_, getState) {
-        await forAccount(inventoryApi.setAutoPickAdvancedRole({roleId, enabled}))
+        await autoAdvancedInOrder(inventoryApi.setAutoPickAdvancedRole({roleId, enabled}), () => {})
         const others = KEY_AUTO_ADVANCED_ROLES(getState())?.filter(id => id !== roleId)
         if (others) dispatch(setAutoAdvancedRoles(enabled ? [...others, roleId] : others))
         else await dispatch(loadAutoAdvancedRoles())

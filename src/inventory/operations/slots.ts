@@ -1,5 +1,5 @@
 /** The saved outfits: loading, switching, buying and sharing them. */
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {batch, type Operation, type Query} from '~/base/store'
@@ -50,10 +50,11 @@ export const readSlots =
     )
   }
 
+const newestPrice = inOrder()
+const receivePrice = (): Operation<Promise<unknown>> => dispatch =>
+  newestPrice(inventoryApi.getAvatarSlotPrice(), avatarSlotPrice => dispatch(setAvatarSlotPrice({avatarSlotPrice})))
 export const loadAvatarSlotPrice = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () =>
-    dispatch(setAvatarSlotPrice({avatarSlotPrice: await forAccount(inventoryApi.getAvatarSlotPrice())})),
-  )
+  succeeds(() => dispatch(receivePrice()))
 
 /** Once for each sign-in; afterwards the slots change here first. */
 export const getAvatarSlots = (): Operation<Promise<boolean>> => (dispatch, getState) =>
@@ -141,7 +142,7 @@ const loadBoughtSlots = (): Operation<Promise<boolean>> => (dispatch, getState) 
         setAvatarSlotsToReset({avatarSlots: withNew(KEY_AVATAR_SLOTS_TO_RESET(getState()))}),
       ),
     )
-    dispatch(setAvatarSlotPrice({avatarSlotPrice: await forAccount(inventoryApi.getAvatarSlotPrice())}))
+    await dispatch(receivePrice())
   })
 
 /** Resolves to whether the player has one more slot. It begins as a copy of what is worn, so edits are saved first. */

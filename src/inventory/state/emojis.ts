@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {select, type Query} from '~/base/store'
 import {emojisById} from '~/core/state/catalogue'
 import {allGemOffers} from '~/shop/state/gemOffers'
-import {KEY_EMOJI_FAVOURITES, KEY_INVENTORY, ownedEmojiIds} from '~/inventory/state/inventory'
+import {optimisticFavourites, KEY_INVENTORY, ownedEmojiIds} from '~/inventory/state/inventory'
 import type {ById} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
 
@@ -23,7 +23,7 @@ const isPurchasable =
   }
 
 export const ownedEmojis = select([emojisById, ownedEmojiIds], (catalogue, ids) => known(catalogue, [...ids]))
-export const favouriteEmojis = select([emojisById, KEY_EMOJI_FAVOURITES], known)
+export const favouriteEmojis = select([emojisById, optimisticFavourites.shown], known)
 
 export interface EmojiPack {
   readonly key: 'EMOJI' | 'EMOJI2' | 'EMOJI3'

@@ -1,5 +1,5 @@
 /** Linking an outside account: the provider's page gives a one-time code, with which the core server completes the link. */
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {AccountLeftError, ExpectedError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
@@ -99,14 +99,16 @@ const announceOutcome =
     dispatch(questionAsked({question: {...question}}))
   }
 
+const newest = {discord: inOrder(), twitch: inOrder()}
 export const getLinkedAccount =
   (provider: ProviderId): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(async () => {
-      const account = await forAccount<LinkedAccount | undefined>(providers[provider].getLinkedAccount())
-      const isLinked = !!(account?.userId ?? account?.shownName)
-      dispatch(linkStates[provider].linkedAccountSet({linkedAccount: isLinked ? account : undefined}))
-    })
+    succeeds(() =>
+      newest[provider]<LinkedAccount | undefined>(providers[provider].getLinkedAccount(), account => {
+        const isLinked = !!(account?.userId ?? account?.shownName)
+        dispatch(linkStates[provider].linkedAccountSet({linkedAccount: isLinked ? account : undefined}))
+      }),
+    )
 
 /** `request` resolves to the account that is linked then. */
 const changeLink = (
@@ -117,7 +119,12 @@ const changeLink = (
   const {KEY_LINKED_ACCOUNT, linkedAccountSet} = linkStates[provider]
   return carryOut({
     id: `${isLinked ? 'link' : 'unlink'} ${provider}`,
-    request: async dispatch => dispatch(linkedAccountSet({linkedAccount: (await forAccount(request())) || undefined})),
+    request: dispatch =>
+      newest[provider](
+        request(),
+        account => dispatch(linkedAccountSet({linkedAccount: account || undefined})),
+        () => dispatch(getLinkedAccount(provider)),
+      ),
     reload: getLinkedAccount(provider),
     hasHappened: (_, now) => !!KEY_LINKED_ACCOUNT(now) === isLinked,
   })

@@ -29,7 +29,7 @@ export function CreatorPledgeModal() {
   const [code, setCode] = useState('')
   const [problem, setProblem] = useState<string>()
 
-  const change = async (run: () => Promise<void>) => {
+  const change = async (run: () => Promise<unknown>) => {
     setProblem(undefined)
     if (!(await succeeds(run))) setProblem(strings.creator_pledge_failed)
   }

@@ -1,25 +1,29 @@
 /** The one creator whom the player supports. Failures reach the caller, and the stored pledge stays. */
-import {forAccount} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {creatorApi} from '~/linking/creators/api'
 import type {CreatorPledgeInfo} from '~/linking/creators/records'
 import {ownPledgeSet} from '~/linking/creators/state'
 
-export const getOwnPledge = (): Operation<Promise<void>> => async dispatch => {
-  dispatch(ownPledgeSet({pledge: await forAccount(creatorApi.getOwnPledge())}))
-}
+const newest = inOrder()
+export const getOwnPledge = (): Operation<Promise<unknown>> => dispatch =>
+  newest(creatorApi.getOwnPledge(), pledge => dispatch(ownPledgeSet({pledge})))
+const reload = (): Operation<Promise<boolean>> => dispatch => succeeds(() => dispatch(getOwnPledge()))
 
 /** Resolves to nothing when the code is refused. */
 export const setPledge =
   (code: string): Operation<Promise<CreatorPledgeInfo | undefined>> =>
-  async dispatch => {
-    const pledge = await sendUntilAnswered(() => creatorApi.setPledge({code}))
-    if (pledge) dispatch(ownPledgeSet({pledge}))
-    return pledge
-  }
+  dispatch =>
+    newest(
+      sendUntilAnswered(() => creatorApi.setPledge({code})),
+      pledge => pledge && dispatch(ownPledgeSet({pledge})),
+      () => dispatch(reload()),
+    )
 
-export const removePledge = (): Operation<Promise<void>> => async dispatch => {
-  await sendUntilAnswered(() => creatorApi.removePledge())
-  dispatch(ownPledgeSet({}))
-}
+export const removePledge = (): Operation<Promise<unknown>> => dispatch =>
+  newest(
+    sendUntilAnswered(() => creatorApi.removePledge()),
+    () => dispatch(ownPledgeSet({})),
+    () => dispatch(reload()),
+  )

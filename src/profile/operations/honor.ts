@@ -1,14 +1,13 @@
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {claimReward} from '~/inventory/operations/inventory'
 import {profileApi} from '~/profile/api'
 import {hasHonorRewardToClaim, honorRewardsSet, honorSeasonSet} from '~/profile/state/honor'
 
+const seasons = inOrder()
 export const getCurrentHonorProgressAndSeason = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
-    dispatch(honorSeasonSet({season: await forAccount(profileApi.getCurrentHonorSeason())}))
-  })
+  succeeds(() => seasons(profileApi.getCurrentHonorSeason(), season => dispatch(honorSeasonSet({season}))))
 const claimable = inOrder()
 export const getClaimableHonorRewards = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(() => claimable(profileApi.getClaimableHonorRewards(), rewards => dispatch(honorRewardsSet({rewards}))))

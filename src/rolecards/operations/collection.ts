@@ -88,10 +88,15 @@ const loadCollection =
       ? new GetOwnedRoleCardsResponse({cards, lastUpdateTime: keys.KEY_LAST_UPDATE_TIME(getState())})
       : await forAccount(loadStoredRoleCards(playerId, abilities))
     const lastUpdateTime = previous?.cards && previous.lastUpdateTime
-    await collectionAnswers(roleCardApi.getOwnedRoleCards({lastUpdateTime, abilities, previous}), async answer => {
-      await dispatch(storeCollection(answer))
-      onStored?.(answer)
-    })
+    await collectionAnswers(
+      roleCardApi.getOwnedRoleCards({lastUpdateTime, abilities, previous}),
+      async answer => {
+        await dispatch(storeCollection(answer))
+        onStored?.(answer)
+      },
+      // What has overtaken it may have changed marks only.
+      () => dispatch(loadCollection(onStored)),
+    )
   }
 export const getOwnedRoleCards = (): Operation<Promise<void>> => dispatch =>
   dispatch(loadCollection(({cardMigrations}) => void (cardMigrations?.length && dispatch(offerMigration()))))
@@ -170,7 +175,7 @@ export const markCardsForDestruction =
     const change = carryOut({
       id: `marks ${[...marks]}`,
       queue: 'marks of role cards',
-      request: () => roleCardApi.markRoleCardsForDestruction({idsToMark, idsToUnmark}),
+      request: () => collectionAnswers(roleCardApi.markRoleCardsForDestruction({idsToMark, idsToUnmark}), () => {}),
       reload: refreshRoleCards(),
       hasHappened: (_, now) =>
         !!keys

@@ -1,9 +1,9 @@
 /** Exchanging an ability: a voucher is spent on it, then one of the offered abilities is chosen. Failures reject. */
-import {forAccount} from '~/base/answers'
+import {forAccount, inOrder} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {batch, type Operation} from '~/base/store'
+import {batch, type Action, type Operation} from '~/base/store'
 import {roleCardApi} from '~/rolecards/api'
 import {MODAL_USE_ABILITY_EXCHANGE_VOUCHER} from '~/rolecards/dialogIds'
 import {getRoleCardAbilities, refreshRoleCards, reloadRoleCardAbilities} from '~/rolecards/operations/collection'
@@ -20,10 +20,10 @@ import {
 } from '~/rolecards/state/keys'
 import {featureFlag} from '~/settings/featureFlags/state'
 
-const setAbilityExchangeVoucherState =
-  (request: Promise<AbilityExchangeVouchers>): Operation<Promise<void>> =>
+const readVouchers =
+  (request: Promise<AbilityExchangeVouchers>): Operation<Promise<Action>> =>
   async (dispatch, getState) => {
-    const {voucherCount, progress} = await forAccount(request)
+    const {voucherCount: count, progress} = await forAccount(request)
     const ids = [progress?.abilityIdNewOption1, progress?.abilityIdNewOption2]
     if (featureFlag('season44QoLEnabled')(getState())) ids.push(progress?.abilityIdOld)
     const find = async (table: Promise<AbilityTable>) => {
@@ -33,8 +33,15 @@ const setAbilityExchangeVoucherState =
     let abilities = progress && (await find(dispatch(getRoleCardAbilities())))
     // The table may be older than what is offered, and without a choice the exchange could not be ended.
     if (abilities?.length === 0) abilities = await find(dispatch(reloadRoleCardAbilities()))
-    dispatch(batch(voucherCountSet({count: voucherCount}), exchangeSet({abilities, cardId: progress?.ownedRoleCardId})))
+    return batch(voucherCountSet({count}), exchangeSet({abilities, cardId: progress?.ownedRoleCardId}))
   }
+const newest = inOrder()
+const loadVouchers = (): Operation<Promise<unknown>> => dispatch =>
+  newest(dispatch(readVouchers(roleCardApi.getAbilityExchangeVouchers())), dispatch)
+const changeVouchers =
+  (request: Promise<AbilityExchangeVouchers>): Operation<Promise<unknown>> =>
+  dispatch =>
+    newest(dispatch(readVouchers(request)), dispatch, () => dispatch(loadVouchers()))
 
 export const setAbilityExchangeCardSelectionEnabled = (enabled: boolean) => cardSelectionSet({enabled})
 
@@ -49,8 +56,6 @@ export const showAbilityExchange =
     dispatch(showModal(MODAL_USE_ABILITY_EXCHANGE_VOUCHER, {roleCard}))
   }
 
-const loadVouchers = (): Operation<Promise<void>> => dispatch =>
-  dispatch(setAbilityExchangeVoucherState(roleCardApi.getAbilityExchangeVouchers()))
 /** Offers an exchange that was left half done again. */
 export const initAbilityExchangeVouchers = (): Operation<Promise<void>> => async dispatch => {
   const isStillHere = NavigationService.rememberPlace()
@@ -60,22 +65,22 @@ export const initAbilityExchangeVouchers = (): Operation<Promise<void>> => async
 
 const {useAbilityExchangeVoucher: spendVoucher, useAbilityExchangeVoucherSelectAbility: selectAbility} = roleCardApi
 
-export const spendAbilityExchangeVoucher = (id: string, abilityId: string): Operation<Promise<void>> =>
+export const spendAbilityExchangeVoucher = (id: string, abilityId: string): Operation<Promise<unknown>> =>
   carryOut({
     id: `exchange on ${id}`,
-    request: dispatch => dispatch(setAbilityExchangeVoucherState(spendVoucher({id, abilityId}))),
+    request: dispatch => dispatch(changeVouchers(spendVoucher({id, abilityId}))),
     reload: loadVouchers(),
     hasHappened: (_, now) => KEY_ABILITY_EXCHANGE_CARD_ID(now) === id,
   })
 
 export const selectAbilityExchangeVoucherNewAbility =
-  (cardId: string, abilityId: string): Operation<Promise<void>> =>
+  (cardId: string, abilityId: string): Operation<Promise<unknown>> =>
   (dispatch, getState) => {
     const isStillHere = NavigationService.rememberPlace()
     return dispatch(
       carryOut({
         id: `new ability on ${cardId}`,
-        request: () => dispatch(setAbilityExchangeVoucherState(selectAbility({abilityId}))),
+        request: () => dispatch(changeVouchers(selectAbility({abilityId}))),
         reload: loadVouchers(),
         hasHappened: (_, now) => KEY_ABILITY_EXCHANGE_CARD_ID(now) !== cardId,
         async onDone() {

@@ -1,4 +1,4 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {NavigationService} from '~/base/navigation'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -13,11 +13,14 @@ import {
   goldenWheelStateSet,
 } from '~/shop/wheels/state'
 
+/** What can be won, and the spins that change it. */
+const newest = inOrder()
 export const loadGoldenWheelRewardItems = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
-    const {rewards, nextRewardAvailableTime} = await forAccount(wheelApi.getGoldenWheelState())
-    dispatch(goldenWheelStateSet({wheelRewards: rewards, nextRewardAvailableTime}))
-  })
+  succeeds(() =>
+    newest(wheelApi.getGoldenWheelState(), ({rewards, nextRewardAvailableTime}) =>
+      dispatch(goldenWheelStateSet({wheelRewards: rewards, nextRewardAvailableTime})),
+    ),
+  )
 
 export const initGoldenWheel = (): Operation<Promise<boolean>> => async dispatch => {
   const hasConditions = await succeeds(async () =>
@@ -42,7 +45,7 @@ export const goldenWheelSpin =
           msg: strings.formatString(strings.spin_golden_wheel_info, price, minimumGold, maximumGold),
         },
         errorTitle: strings.golden_wheel_spin_failed_title,
-        request: () => wheelApi.goldenWheelSpin(),
+        request: () => newest(wheelApi.goldenWheelSpin(), () => {}),
         onDone(wheelRewards) {
           if (wheelRewards) {
             dispatch(goldenWheelRewardsSet({wheelRewards}))
