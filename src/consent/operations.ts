@@ -1,5 +1,7 @@
 /** Some features may be used only after the player has agreed to a text; the server remembers it for the account. */
 import {accountEpoch} from '~/base/account'
+import {succeeds} from '~/base/answers'
+import {sendUntilAnswered} from '~/base/resend'
 import {stored} from '~/base/storage'
 import type {Operation, RootState} from '~/base/store'
 import {consentApi} from '~/consent/api'
@@ -15,7 +17,7 @@ const mentorChat = (state: RootState) =>
 const flagOf = (playerId: string | undefined, type: ConsentType) =>
   stored<boolean>(`consent-${playerId}-${type}`, value => (value === true ? true : undefined))
 /** What this device knows reaches the server sooner or later: nobody waits for it. */
-const tell = (type: ConsentType) => void consentApi.setConsent({type}).catch(() => {})
+const tell = (type: ConsentType) => void succeeds(() => sendUntilAnswered(() => consentApi.setConsent({type})))
 
 /** Whether the player has agreed: known in this run, on this device, or to the server. */
 const check = (consent: Type) => (): Operation<Promise<boolean>> => async (dispatch, getState) => {

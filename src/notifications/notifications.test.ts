@@ -100,6 +100,15 @@ test('the chat in front is loaded by a tap on its notification, and another lies
   expect(screens.routes()).toMatchObject([{}, chat!, {params: {friendId: 'b'}}])
 })
 
+test('a notification leads nobody on who has gone elsewhere while its ticket was looked up', async () => {
+  await NavigationService.resetRoutes([SCREEN_HOME])
+  hub.next('/guardianTickets', {delayMs: 50, body: [{id: 't1', status: 'OPEN'}]})
+  const opening = hub.dispatch(dispatchNotificationOpened({action: 'guardian-ticket-closed', ticketId: 't1'}))
+  await NavigationService.push(SCREEN_SHOP)
+  await opening
+  expect(screens.names()).toEqual([SCREEN_HOME, SCREEN_SHOP])
+})
+
 test('whoever is invited into a custom game has its password, also by the notification', async () => {
   const [path, game] = ['/games/api/public/game/friends/invitations', {gameId: 'g1', gameMode: 'custom'}]
   hub.world.planned.push({path, times: 1, body: [{...game, password: 'OWL'}]})

@@ -16,8 +16,11 @@ const PAUSE_IN_MS = 30_000
 
 /** Only an answer that says so ends the maintenance: a server that fails would send the player round in circles. */
 export async function checkServerState() {
+  const isStillHere = NavigationService.rememberPlace()
   try {
-    if (!(await maintenanceApi.getServerState()).maintenanceModeEnabled) await NavigationService.reset(SCREEN_SPLASH)
+    const {maintenanceModeEnabled} = await maintenanceApi.getServerState()
+    // Another answer may have led into the village already.
+    if (!maintenanceModeEnabled && isStillHere()) await NavigationService.reset(SCREEN_SPLASH)
   } catch (error) {
     Logger.logErrorDev('Asking for the maintenance failed', error)
   }

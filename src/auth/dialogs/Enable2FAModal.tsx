@@ -62,6 +62,7 @@ export function Enable2FAModal() {
     try {
       setSetup(await dispatch(add2FA()))
     } catch (error) {
+      if (error instanceof AccountLeftError) return
       if (failedWith(error, AuthErrorCode.REQUIRES_RECENT_LOGIN)) {
         alert({title: strings.settings_logout, msg: strings.auth_2fa_error_recent_login_required})
         setStep('information')

@@ -6,6 +6,7 @@ import {
   resetPassword,
   signInWithEmail,
   signInWithGoogle,
+  signOut,
   signUpWithEmail,
   toggleShowSignUp,
   unlinkFacebook,
@@ -26,6 +27,7 @@ import {
   SCREEN_HOME,
   SCREEN_LOGIN_CHOOSER,
   SCREEN_REGISTER_USER_PROFILE,
+  SCREEN_SHOP,
   SCREEN_SPLASH,
 } from '~/base/screenIds'
 import {stored} from '~/base/storage'
@@ -33,6 +35,7 @@ import {strings} from '~/base/texts/strings'
 import {answer, called, stored as device} from '~/platform/fake/current'
 import {openScreens} from '../../../tests/screens'
 import {EMAIL, KEY_PLAYER, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
+import {loseAnswer} from '../../../tests/visitHub'
 
 visitAuth()
 const dispatch = (operation: any) => world.store.dispatch(operation) as Promise<any>
@@ -208,4 +211,27 @@ test('signing out leaves nothing of the account, in the store or on the device; 
   await dispatch(toggleShowSignUp())
   expect(read(KEY_SHOW_SIGN_UP)).toBe(true)
   await screen(SCREEN_SPLASH)
+})
+
+test('out of all devices: a late answer leaves the next account alone, and a lost one has signed out here, too', async () => {
+  await dispatch(signInWithEmail(EMAIL, PASSWORD))
+  world.next('/players/signOutOfAllDevices', {delayMs: 100})
+  const leaving = dispatch(signOutAndClearAll(true))
+  await vi.waitFor(() => expect(world.asked.at(-1)!.path).toContain('signOutOfAllDevices'))
+  await dispatch(signOut())
+  await dispatch(signUpWithEmail('wren@x.at', PASSWORD))
+  await leaving
+  expect(await AuthTokenManager.getEmail()).toBe('wren@x.at')
+
+  loseAnswer('/players/signOutOfAllDevices')
+  await dispatch(signOutAndClearAll(true))
+  expect(await AuthTokenManager.getEmail()).toBeUndefined()
+  expect(alert()?.title).toBe(strings.auth_signed_out_title)
+})
+
+test('whoever has gone on into the village is not led home by the answer to a second try', async () => {
+  await dispatch(signInWithEmail(EMAIL, PASSWORD))
+  await NavigationService.resetRoutes([SCREEN_HOME, SCREEN_SHOP])
+  await dispatch(enterApp())
+  await screen(SCREEN_SHOP)
 })

@@ -1,6 +1,7 @@
 import {authApi} from '~/auth/api'
 import {clearAuthError, enterApp, setAuthError} from '~/auth/operations/account'
 import {keepSignIn} from '~/auth/operations/signIn'
+import {AccountLeftError} from '~/base/errors'
 import type {Operation} from '~/base/store'
 
 /** Signs in and goes on into the village. What fails is left for the screen's error line. */
@@ -10,7 +11,8 @@ export const enter =
     try {
       if ((await dispatch(signIn)) === true) await dispatch(enterApp())
     } catch (error) {
-      dispatch(setAuthError(error))
+      // Somebody else has signed in meanwhile.
+      if (!(error instanceof AccountLeftError)) dispatch(setAuthError(error))
     }
   }
 

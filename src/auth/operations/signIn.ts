@@ -11,7 +11,7 @@ import {AuthProviderId, provides, type AccountFacts, type AuthProvider, type Aut
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 import {accountEpoch} from '~/base/account'
-import {latest, succeeds} from '~/base/answers'
+import {forAccount, latest, succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {retryWithExponentialBackoff} from '~/base/loads'
@@ -294,6 +294,15 @@ export const signOut = (): Operation<Promise<void>> => async dispatch => {
 }
 export const signOutOfAllDevices = (): Operation<Promise<void>> => async dispatch => {
   const tokens = await accountTokens()
-  await dispatch(attempt2FAAuthAction(oneTimePassword => authApi.signOutOfAllDevices({...tokens, oneTimePassword})))
+  try {
+    await forAccount(
+      dispatch(attempt2FAAuthAction(oneTimePassword => authApi.signOutOfAllDevices({...tokens, oneTimePassword}))),
+    )
+  } catch (error) {
+    // When only the answer was lost, the tokens are refused from now on, which signs this device out, too.
+    const isDecided = error instanceof AccountLeftError || (error instanceof ServerError && error.isRefusal)
+    if (!isDecided) await succeeds(() => AuthTokenManager.getIdToken(true))
+    throw error
+  }
   await Promise.all([AuthTokenManager.signOut(), dispatch(signOutOfSocialAccounts())])
 }

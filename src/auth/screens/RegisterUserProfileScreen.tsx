@@ -8,7 +8,7 @@ import {Form} from '~/auth/components/Form'
 import {GenderChoice, type GenderId} from '~/auth/components/GenderChoice'
 import {useFreshForm} from '~/auth/components/leaving'
 import {problemOfName} from '~/auth/components/username'
-import {clearAuthError, registerProfile} from '~/auth/operations/account'
+import {clearAuthError, isOutside, registerProfile} from '~/auth/operations/account'
 import {AuthProviderId} from '~/auth/records/account'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
@@ -27,7 +27,7 @@ const moveIn =
   async dispatch => {
     if (!(await dispatch(registerProfile(username, gender)))) return
     dispatch(clearAuthError())
-    await NavigationService.reset(SCREEN_HOME)
+    if (isOutside()) await NavigationService.reset(SCREEN_HOME)
   }
 
 /** An account becomes a villager: the name under which the others will know the player. */

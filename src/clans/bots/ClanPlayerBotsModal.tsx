@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {reportFailure, showAlert, showError} from '~/base/modals'
+import {showAlert, showError, showOnFailure} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {labelled} from '~/base/texts/formats'
@@ -79,8 +79,8 @@ export function ClanPlayerBotsModal() {
   const [botId, setBotId] = useState('')
 
   const add = async () => {
-    if (await dispatch(addClanBot(botId.trim()))) setBotId('')
-    else dispatch(reportFailure(showError(strings.clan_bot_add_bot_error)))
+    const notice = showError(strings.clan_bot_add_bot_error)
+    if (await dispatch(showOnFailure(addClanBot(botId.trim()), notice))) setBotId('')
   }
   const confirmAdding = () =>
     dispatch(

@@ -2,7 +2,7 @@
 import {askedSinceChange, inOrder, succeeds} from '~/base/answers'
 import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {timeout} from '~/base/loads'
-import {showError} from '~/base/modals'
+import {showError, showOnFailure} from '~/base/modals'
 import {UNCHANGED, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
@@ -101,7 +101,8 @@ export const addChatMessageForClan =
 export const resendClanChatMessage =
   (message: ClanChatMessage): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!(await dispatch(getClanChatLatestMessages()))) return void dispatch(showError(strings.friends_action_failed))
+    const load = showOnFailure(getClanChatLatestMessages(), showError(strings.friends_action_failed))
+    if (!(await dispatch(load))) return
     if (!KEY_CLAN_CHAT(getState())?.includes(message)) return
     await dispatch(deleteChatMessageForClan(message))
     await dispatch(addChatMessageForClan(message.msg, message.emoji))

@@ -1,6 +1,6 @@
 /** The questions and checks that stand between a press and the clan's treasury. */
 import {clockText} from '~/base/durations'
-import {type Alert, showAlert, showError, showModal} from '~/base/modals'
+import {type Alert, showAlert, showError, showModal, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import type {Operation, Query, RootState} from '~/base/store'
 import {numberText, paragraphs, sentences} from '~/base/texts/formats'
@@ -67,10 +67,7 @@ const askToPay =
     const confirmed = cost(getState())
     const payIfUnchanged: Attempt = async () => {
       const isStillHere = NavigationService.rememberPlace()
-      if (!(await dispatch(loadQuests))) {
-        dispatch(showError(strings.friends_action_failed))
-        return false
-      }
+      if (!(await dispatch(showOnFailure(loadQuests, showError(strings.friends_action_failed))))) return false
       const current = cost(getState())
       if (!confirmed || !current || current.price > confirmed.price || current.currency !== confirmed.currency) {
         if (isStillHere()) await dispatch(askAgain())
@@ -84,9 +81,7 @@ const askToPay =
   }
 
 /** The offer holds all prices. Without it, a press only asks for it again. */
-const loadPrices = (): Operation<Promise<void>> => async dispatch => {
-  if (!(await dispatch(getAvailableQuests()))) dispatch(showError(strings.friends_action_failed))
-}
+const loadPrices = () => showOnFailure(getAvailableQuests(), showError(strings.friends_action_failed))
 
 const shuffleCost = (state: RootState) => {
   const members = KEY_OWN_CLAN(state)?.clanQuestParticipationMemberCount

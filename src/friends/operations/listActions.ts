@@ -28,7 +28,7 @@ import {openPrivateChat} from '~/friends/operations/privateChat'
 import type {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import {isClanChatInDrawer, KEY_SELECTION, requestBusy, selectionCleared} from '~/friends/state/drawer'
+import {isClanChatInDrawer, KEY_DRAWER, KEY_SELECTION, requestBusy, selectionCleared} from '~/friends/state/drawer'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {hintIds} from '~/intros/ids'
 import {showHintAlert} from '~/intros/operations'
@@ -74,8 +74,10 @@ const confirmRemoval =
         msg: strings.formatString(strings.friends_remove_confirm, friend.username),
         positiveBtnText: strings.friends_remove,
         async handlePositive() {
+          const drawer = KEY_DRAWER(getState())
           if (!(await dispatch(orAlert(removeFriends([friend.id]))))) return
-          if (!isClanChatInDrawer(getState())) dispatch(closeFriendsDrawer())
+          // One that has been opened since stays.
+          if (drawer === KEY_DRAWER(getState()) && !isClanChatInDrawer(getState())) dispatch(closeFriendsDrawer())
           if (NavigationService.isScreenInForeground(SCREEN_PRIVATE_CHAT, {friendId: friend.id}))
             NavigationService.back()
         },

@@ -1,6 +1,6 @@
 /** Private chats: the device keeps them, the server hands over what is new. */
 import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
-import {showAlert, showError} from '~/base/modals'
+import {showAlert, showError, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {sendUntilAnswered} from '~/base/resend'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
@@ -151,7 +151,8 @@ export const sendPrivateChatMessage =
 export const resendPrivateChatMessage =
   (friendId: string, message: PrivateChatMessage): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!(await dispatch(loadPrivateChat(friendId)))) return void dispatch(showError(strings.friends_action_failed))
+    const load = showOnFailure(loadPrivateChat(friendId), showError(strings.friends_action_failed))
+    if (!(await dispatch(load))) return
     const isUnsent = KEY_PRIVATE_CHATS(getState())[friendId]?.some(
       line => line.delivery && idOf(line) === idOf(message),
     )

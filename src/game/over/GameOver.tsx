@@ -235,9 +235,12 @@ const isReady = async (screen: string) => {
 const goOn = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const state = getState()
   const hasAward = !!KEY_GAME_FINISHED_AWARD(state)
-  if (hasAward && KEY_GAME_RESULT(state)?.honorEnabled && (await isReady(SCREEN_GAME_OVER_HONOR)))
-    return NavigationService.push(SCREEN_GAME_OVER_HONOR)
-  if (hasAward && (await isReady(SCREEN_GAME_OVER_REWARDS))) return NavigationService.push(SCREEN_GAME_OVER_REWARDS)
+  const isStillHere = NavigationService.rememberPlace()
+  const hasHonor = hasAward && KEY_GAME_RESULT(state)?.honorEnabled && (await isReady(SCREEN_GAME_OVER_HONOR))
+  const hasRewards = !hasHonor && hasAward && (await isReady(SCREEN_GAME_OVER_REWARDS))
+  if (!isStillHere()) return
+  if (hasHonor) return NavigationService.push(SCREEN_GAME_OVER_HONOR)
+  if (hasRewards) return NavigationService.push(SCREEN_GAME_OVER_REWARDS)
   return dispatch(goHome())
 }
 /** The award comes a moment after the result. Nobody waits for long, and one that comes late still counts. */

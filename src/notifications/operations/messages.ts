@@ -64,11 +64,12 @@ export const dispatchNotificationOpened =
     dispatch(_handleNotificationActions(data))
     const kind = kindOf(data)
     if (!kind || isPlaying() || isSigningIn()) return false
+    const isStillHere = NavigationService.rememberPlace()
     const screens = kind.screens ? await dispatch(kind.screens(data)) : []
     const target = screens.at(-1)
     // A game may have begun during the wait.
     if (isPlaying()) return false
-    if (!target || NavigationService.isScreenInForeground(target.name, target.params)) {
+    if (!target || !isStillHere() || NavigationService.isScreenInForeground(target.name, target.params)) {
       if (kind.load) void dispatch(untilLoaded(kind.load(data)))
       return !!target
     }

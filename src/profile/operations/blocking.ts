@@ -1,4 +1,4 @@
-import {reportFailure, showAlert, showError} from '~/base/modals'
+import {showAlert, showError, showOnFailure} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -22,8 +22,8 @@ export const blockButtonText =
 export const setBlocked =
   (playerId: string, blocked: boolean): Operation<Promise<void>> =>
   async dispatch => {
-    const isDone = await dispatch(blocked ? addBlockedPlayer(playerId) : removeBlockedPlayer(playerId))
-    if (!isDone) dispatch(reportFailure(showError(strings.profile_not_saved)))
+    const change = blocked ? addBlockedPlayer(playerId) : removeBlockedPlayer(playerId)
+    await dispatch(showOnFailure(change, showError(strings.profile_not_saved)))
   }
 
 /** Asks, then blocks a player or unblocks a blocked one. */

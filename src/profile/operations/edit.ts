@@ -3,7 +3,7 @@ import {ownPlayerId} from '~/core/state/ownPlayer'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {showError} from '~/base/modals'
+import {showError, showOnFailure} from '~/base/modals'
 import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -120,13 +120,8 @@ export const updateOwnAvatarSlotsForProfile = (avatarSlots: readonly AvatarSlot[
     dispatch(avatarSlotsOfPlayerSet({playerId: ownPlayerId(getState()) ?? '', avatarSlots}))
   })
 
-export const updateOwnBadges =
-  (badges: readonly BadgeVisibility[]): Save =>
-  async dispatch => {
-    const isSaved = await dispatch(updateBadgeVisibility(badges))
-    if (!isSaved) dispatch(showError(strings.profile_not_saved))
-    return isSaved
-  }
+export const updateOwnBadges = (badges: readonly BadgeVisibility[]) =>
+  showOnFailure(updateBadgeVisibility(badges), showError(strings.profile_not_saved))
 
 export const updateNoteForPlayer = (playerId: string, text: string) =>
   save(async dispatch => {

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {showError} from '~/base/modals'
+import {showError, showOnFailure} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {not, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -75,9 +75,8 @@ export function PeopleSettings({onlyClan}: {onlyClan?: boolean | undefined}) {
   const hasFriendPrivacy = useQuery(antiHarassmentEnabled)
   const run = async (operation: Operation<Promise<boolean>>) => {
     setBusy(true)
-    const done = await dispatch(operation)
+    await dispatch(showOnFailure(operation, showError(strings.settings_not_saved)))
     setBusy(false)
-    if (!done) dispatch(showError(strings.settings_not_saved))
   }
   const draw = (rows: readonly WishRow[]) =>
     rows.map(row => <WishSwitch key={row.title} {...row} busy={busy} run={run} />)

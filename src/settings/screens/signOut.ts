@@ -9,8 +9,10 @@ import {ownPlayerId} from '~/core/state/ownPlayer'
 const leave =
   (allDevices = false): Operation<Promise<void>> =>
   async (dispatch, getState) => {
+    const playerId = ownPlayerId(getState())
     await dispatch(signOutAndClearAll(allDevices))
-    if (ownPlayerId(getState())) dispatch(showError(strings.settings_not_saved))
+    // Somebody else may have signed in since.
+    if (playerId && playerId === ownPlayerId(getState())) dispatch(showError(strings.settings_not_saved))
   }
 
 /** A guest cannot come back without a way to sign in, and is offered one. */

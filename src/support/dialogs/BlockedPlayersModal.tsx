@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {reportFailure, showAlert, showError} from '~/base/modals'
+import {showAlert, showError, showOnFailure} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -17,9 +17,9 @@ export function BlockedPlayersModal() {
   const players = useQuery(blockedPlayers)
   const load = useLoad(initBlockedPlayers())
 
-  const unblock = async ({id, username}: BlockedPlayer) => {
-    if (await dispatch(removeBlockedPlayer(id))) return
-    dispatch(reportFailure(showError(strings.formatString(strings.unblock_player_failed, username))))
+  const unblock = ({id, username}: BlockedPlayer) => {
+    const notice = showError(strings.formatString(strings.unblock_player_failed, username))
+    return dispatch(showOnFailure(removeBlockedPlayer(id), notice))
   }
   const ask = (player: BlockedPlayer) =>
     dispatch(

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {config} from '~/base/config'
-import {reportFailure, showAlert, showError} from '~/base/modals'
+import {showAlert, showError, showOnFailure} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -142,12 +142,9 @@ function Composer({ticketId}: {readonly ticketId: string}) {
     const content = ChatMessageFilter.removeNotAllowedChars(typed).trim()
     if (!content) return
     setDraft('')
-    if (await dispatch(sendGuardianTicketChatMessage(ticketId, content))) {
-      dispatch(trackSpam())
-      return
-    }
-    setDraft(typedSince => (typedSince ? `${content}\n${typedSince}` : content))
-    dispatch(reportFailure(showError(strings.guardian_ticket_send_failed)))
+    const message = sendGuardianTicketChatMessage(ticketId, content)
+    if (await dispatch(showOnFailure(message, showError(strings.guardian_ticket_send_failed)))) dispatch(trackSpam())
+    else setDraft(typedSince => (typedSince ? `${content}\n${typedSince}` : content))
   }
   return (
     <Card style={styles.composer}>
