@@ -36,7 +36,8 @@ export const changeAccount = <R>({id, request, hasHappened}: AccountChange<R>): 
   carryOut({
     id,
     request: async dispatch => {
-      const answer = await dispatch(request)
+      // Tokens that come late would sign this account in again.
+      const answer = await forAccount(dispatch(request))
       await AuthTokenManager.setTokens(answer instanceof AuthTokens ? answer : undefined)
       await dispatch(readAccountFacts())
       return answer

@@ -1,6 +1,7 @@
 import {expect, test, vi} from 'vitest'
 import * as authCore from '~/auth/operations/signIn'
 import {AuthTokenManager, AUTH_TOKENS_KEY} from '~/auth/operations/tokens'
+import {AccountLeftError} from '~/base/errors'
 import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {answer, called, PlatformServices, stored as device} from '~/platform/fake/current'
@@ -48,6 +49,21 @@ test('a late sign-in does not take the place of a later one', async () => {
   google('wren@x.at')
   expect(await dispatch(authCore.signInWithGoogle())).toBe(true)
   expect([await late, await AuthTokenManager.userEmail()]).toEqual([false, 'wren@x.at'])
+})
+
+test.each([
+  ['linkWithGoogle', authCore.signInWithGoogle(true)],
+  ['signInWithEmailAndPassword', authCore.changeEmailOrPassword('new@x.at', PASSWORD, 'moonlight7')],
+])('after a sign-out, a late answer to %s does nothing to the account that has come since', async (path, change) => {
+  await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
+  google('other@x.at')
+  world.next(`/players/${path}`, {delayMs: 100})
+  const late = dispatch(change).catch((error: unknown) => error)
+  await vi.waitFor(() => expect(paths().at(-1)).toBe(path))
+  await dispatch(authCore.signOut())
+  await dispatch(authCore.signUpWithEmail('wren@x.at', PASSWORD))
+  expect(await late).toBeInstanceOf(AccountLeftError)
+  expect([await AuthTokenManager.getEmail(), paths().at(-1)]).toEqual(['wren@x.at', 'signUpWithEmailAndPassword'])
 })
 
 test('the code is asked for once and goes with the same request; who cancels is told that it was needed', async () => {

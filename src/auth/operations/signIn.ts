@@ -47,10 +47,11 @@ const askForCode = (): Operation<Promise<string | undefined>> => dispatch =>
 const attempt2FAAuthAction =
   <R>(action: (code?: string) => Promise<R>): Operation<Promise<R>> =>
   async dispatch => {
+    const epoch = accountEpoch()
     try {
       return await action()
     } catch (error) {
-      if (!failedWith(error, AuthErrorCode.REQUIRES_2FA)) throw error
+      if (!failedWith(error, AuthErrorCode.REQUIRES_2FA) || epoch !== accountEpoch()) throw error
       const code = await dispatch(askForCode())
       return action(code?.replace(/\D/g, '') || undefined)
     }
@@ -154,8 +155,9 @@ export const changeEmailOrPassword =
         request: (proof: AccountTokens & {oneTimePassword?: string}) => Promise<AuthTokens | undefined>,
       ) => {
         // A code that is never right lets the server ask for one here, not in the middle of signing in.
-        if (known && password) await dispatch(signInWithEmail(known, password, code ?? '1'))
-        const tokens = await request({...(await accountTokens()), oneTimePassword: code})
+        // After a sign-out, the change would be made to the account that has signed in since.
+        if (known && password) await forAccount(dispatch(signInWithEmail(known, password, code ?? '1')))
+        const tokens = await forAccount(request({...(await accountTokens()), oneTimePassword: code}))
         if (tokens) await AuthTokenManager.setTokens(tokens)
         else mustSignIn = true
       }
@@ -228,7 +230,8 @@ export const unlinkApple = unlink(apple)
 export const attemptAuthMigration = (): Operation<Promise<void>> => async () => {
   try {
     const {idToken, firebaseIdToken} = await accountTokens()
-    if (!idToken && firebaseIdToken) await AuthTokenManager.setTokens(await authApi.migrate({firebaseIdToken}))
+    if (!idToken && firebaseIdToken)
+      await AuthTokenManager.setTokens(await forAccount(authApi.migrate({firebaseIdToken})))
   } catch (error) {
     Logger.logErrorDev('Moving the account failed', error)
   }
@@ -271,8 +274,8 @@ export const remove2FA = (): Operation<Promise<void>> => dispatch =>
   )
 export const refresh2FABackupCodes = (): Operation<Promise<readonly string[] | undefined>> => dispatch =>
   withIdToken(async idToken => {
-    const codes = await dispatch(
-      attempt2FAAuthAction(oneTimePassword => authApi.refresh2FABackupCodes({idToken, oneTimePassword})),
+    const codes = await forAccount(
+      dispatch(attempt2FAAuthAction(oneTimePassword => authApi.refresh2FABackupCodes({idToken, oneTimePassword}))),
     )
     await AuthTokenManager.setTokens(undefined)
     return codes
