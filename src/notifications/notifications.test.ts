@@ -11,6 +11,7 @@ import {
   SCREEN_GAME,
   SCREEN_GAME_OVER_REWARDS,
   SCREEN_GUARDIAN_TICKET_FORM,
+  SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
   SCREEN_HOME,
   SCREEN_LOBBY,
   SCREEN_PLAY,
@@ -100,13 +101,16 @@ test('the chat in front is loaded by a tap on its notification, and another lies
   expect(screens.routes()).toMatchObject([{}, chat!, {params: {friendId: 'b'}}])
 })
 
-test('a notification leads nobody on who has gone elsewhere while its ticket was looked up', async () => {
-  await NavigationService.resetRoutes([SCREEN_HOME])
-  hub.next('/guardianTickets', {delayMs: 50, body: [{id: 't1', status: 'OPEN'}]})
-  const opening = hub.dispatch(dispatchNotificationOpened({action: 'guardian-ticket-closed', ticketId: 't1'}))
-  await NavigationService.push(SCREEN_SHOP)
-  await opening
-  expect(screens.names()).toEqual([SCREEN_HOME, SCREEN_SHOP])
+test('whoever goes elsewhere while the ticket of a notification is looked up stays there, unless the app went home', async () => {
+  await NavigationService.resetRoutes([SCREEN_HOME, SCREEN_SHOP])
+  const open = (ticketId: string) => {
+    hub.next('/guardianTickets/tickets', {delayMs: 50, body: [{id: ticketId, status: 'OPEN'}]})
+    return hub.dispatch(dispatchNotificationOpened({action: 'guardian-ticket-closed', ticketId}))
+  }
+  await Promise.all([open('t1'), NavigationService.reset(SCREEN_HOME)])
+  expect(screens.names()).toEqual([SCREEN_HOME, SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET])
+  await Promise.all([open('t2'), NavigationService.push(SCREEN_SHOP)])
+  expect(screens.names().at(-1)).toBe(SCREEN_SHOP)
 })
 
 test('whoever is invited into a custom game has its password, also by the notification', async () => {

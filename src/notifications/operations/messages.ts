@@ -69,7 +69,9 @@ export const dispatchNotificationOpened =
     const target = screens.at(-1)
     // A game may have begun during the wait.
     if (isPlaying()) return false
-    if (!target || !isStillHere() || NavigationService.isScreenInForeground(target.name, target.params)) {
+    // After hours in the background, the app itself goes home at this moment.
+    const hasGoneElsewhere = !isStillHere() && !NavigationService.isDashboardInForeground()
+    if (!target || hasGoneElsewhere || NavigationService.isScreenInForeground(target.name, target.params)) {
       if (kind.load) void dispatch(untilLoaded(kind.load(data)))
       return !!target
     }
