@@ -78,15 +78,32 @@ function spoilLine(request: string, fault: (typeof faults)[string]) {
   return {arrived: () => arrived}
 }
 
+/** The answer to one request, counted from now on, arrives only when it is delivered. */
+function holdAnswer(position: number) {
+  const ask = globalThis.fetch
+  let count = 0
+  let deliver = () => {}
+  const delivered = new Promise<void>(resolve => (deliver = resolve))
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const isMeant = count++ === position
+    const answer = await ask(url, init)
+    if (isMeant) await delivered
+    return answer
+  })
+  return {deliver, isHeld: () => count > position}
+}
+
 /** Each row goes through each fault: the app then holds what a new one loads, and has sent the change once. */
 export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
   describe.each(Object.entries(rows))('%s', (_, {prepare, change, request, load, shows, pressedOnce, ...row}) => {
     let hub: Hub
-    beforeEach(async () => {
+    const begin = async () => {
+      vi.useRealTimers()
       hub = await visitHub()
       await prepare?.(hub)
       vi.useFakeTimers()
-    })
+    }
+    beforeEach(begin)
     afterEach(() => {
       vi.useRealTimers()
     })
@@ -108,6 +125,24 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       expect(shows(hub.getState()), 'the change has no effect').not.toEqual(before)
       const expectedAlert = (!isLate && row.alertWhenLost) || row.successAlert
       expect(KEY_ALERT(hub.getState())?.msg, 'what the player reads').toBe(expectedAlert)
+    })
+    test('what was asked for before it arrives after it', async () => {
+      // Each request of the load in turn.
+      for (let position = 0; ; position++) {
+        const {deliver, isHeld} = holdAnswer(position)
+        void Promise.resolve(hub.dispatch(load)).catch(() => undefined)
+        await vi.advanceTimersByTimeAsync(500)
+        if (!isHeld()) return
+        void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
+        await vi.advanceTimersByTimeAsync(5000)
+        deliver()
+        await vi.advanceTimersByTimeAsync(REST_MS)
+
+        const fresh = createStore()
+        await fresh.dispatch(load)
+        expect(shows(hub.getState()), `without answer ${position}`).toEqual(shows(fresh.getState()))
+        await begin()
+      }
     })
   })
 }
