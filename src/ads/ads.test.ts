@@ -149,5 +149,14 @@ describe('on a phone', () => {
     expect([read(isInterstitialDue), read(adRewardVisible)]).toEqual([false, true])
     expect(await dispatch(showAd('WHEEL'))).toBe(false)
     expect([called('advertising.showConsentForm').length, show.mock.calls]).toEqual([1, []])
+
+    // The ad has to be fetched then, and the player has gone on meanwhile.
+    answer('advertising.updateConsent', {status: 'obtained', isFormAvailable: true, allowsBasicAds: true})
+    openScreens(SCREEN_HOME)
+    const offered = dispatch(showAd('WHEEL'))
+    await vi.waitFor(() => expect(called('advertising.createRewardedAd')).toHaveLength(2))
+    openScreens(SCREEN_PLAY)
+    ;(called('advertising.createRewardedAd')[1]![2] as AdEvents).onLoaded()
+    expect([await offered, show.mock.calls]).toEqual([false, []])
   })
 })

@@ -9,6 +9,7 @@ import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {retryWithExponentialBackoff, shareInFlight, timeout} from '~/base/loads'
 import {behindSpinner, showAlert, showError} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import type {Dispatch, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {changeOwnPlayer} from '~/core/operations/player'
@@ -170,7 +171,10 @@ export const resetAdConsent = (): Operation<Promise<void>> => async dispatch => 
 export const showAd =
   (reward: AdRewardType): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (!(await dispatch(requestAdConsent())) || actions.KEY_AD_IN_FOREGROUND(getState())) return false
+    const isStillHere = NavigationService.rememberPlace()
+    // An ad may have to be fetched first, which can take long.
+    const mayShow = (await dispatch(requestAdConsent())) && isStillHere()
+    if (!mayShow || actions.KEY_AD_IN_FOREGROUND(getState())) return false
     const ad = actions.adRewardLoaded(getState()) && session.rewarded
     dispatch(actions.rewardLoadedSet({loaded: false}))
     dispatch(actions.adRewardSet({reward}))

@@ -1,6 +1,7 @@
 import {act, render, waitFor} from '@testing-library/react'
 import {beforeEach, expect, onTestFinished, test} from 'vitest'
 import {Provider} from '~/base/react'
+import {SCREEN_GAME, SCREEN_SETTINGS} from '~/base/screenIds'
 import {avatarItemsById} from '~/core/state/catalogue'
 import {KEY_QUESTIONS} from '~/dashboard/state'
 import {claimItem} from '~/inventory/operations/claiming'
@@ -23,6 +24,7 @@ import {servers} from '~/platform/servers'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {ask} from '../../server/server.ts'
+import {openScreens} from '../../tests/screens'
 import {createStore, visitHub, type Hub} from '../../tests/visitHub'
 
 let hub: Hub
@@ -106,6 +108,14 @@ test("neither the app nor the world takes a stranger's callback", async () => {
 test.each([{}, {oauthUrl: 'http://elsewhere.example/?state=12345678'}])('the page is not left for %o', async body => {
   hub.next('/discord/auth/oauthUrl', {body})
   expect([await hub.dispatch(startOAuth('discord')), called('device.leavePage')]).toEqual([false, []])
+})
+
+test('the page is not left once the player has gone on', async () => {
+  openScreens(SCREEN_SETTINGS)
+  const starting = hub.dispatch(startOAuth('discord'))
+  openScreens(SCREEN_GAME)
+  await starting
+  expect(called('device.leavePage')).toEqual([])
 })
 
 test('on a phone, a callback that starts the app waits for the sign-in', async () => {

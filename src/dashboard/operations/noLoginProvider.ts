@@ -3,6 +3,7 @@ import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
 import {showAlert, showError} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
@@ -30,8 +31,11 @@ Thank you
 `
 
 const writeToSupport = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const isStillHere = NavigationService.rememberPlace()
   const isOpened = await succeeds(async () => {
     const {code} = await dispatch(fetchSupportPin())
+    // The mail program would cover a game that has begun meanwhile.
+    if (!isStillHere()) return
     const {username = '', id = ''} = KEY_PLAYER(getState()) ?? {}
     await MailtoUtils.openMailto(config.supportMail, dispatch, {subject: SUBJECT, body: mailBody(username, id, code)})
   })

@@ -3,6 +3,7 @@ import {useRef, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {showAlert, showModal} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -23,9 +24,11 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 const sharePicture =
   (view: View | null, withInvitation: boolean): Operation<Promise<void>> =>
   async dispatch => {
+    const isStillHere = NavigationService.rememberPlace()
     const url = await dispatch(captureViewRef(view))
     if (!url) return
     const link = withInvitation ? await dispatch(createInviteFriendsUrl()) : undefined
+    if (!isStillHere()) return
     const message = link && strings.formatString(strings.invite_friends_invitation_msg, PRODUCT, link)
     await succeeds(() => PlatformServices.shareSheet.open({title: strings.common_share_avatar, message, url}))
   }

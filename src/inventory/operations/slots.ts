@@ -254,13 +254,15 @@ export const toggleRandomAvatarSlot = (): Operation => (dispatch, getState) => {
   void dispatch(changeSettings({randomAvatarSlot: !setting('randomAvatarSlot')(getState())}))
 }
 
+const newestBadges = inOrder()
 export const loadBadgeVisibility = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => dispatch(setBadgeVisibility({badges: await forAccount(inventoryApi.getBadgeVisibility())})))
+  succeeds(() => newestBadges(inventoryApi.getBadgeVisibility(), badges => dispatch(setBadgeVisibility({badges}))))
 
 export const updateBadgeVisibility =
   (badges: readonly BadgeVisibility[]): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
-      await sendUntilAnswered(() => inventoryApi.updateBadgeVisibility({badges}))
+      const request = () => inventoryApi.updateBadgeVisibility({badges})
+      await newestBadges(sendUntilAnswered(request), () => {})
       dispatch(setBadgeVisibility({badges}))
     })

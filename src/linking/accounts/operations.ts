@@ -7,6 +7,7 @@ import {ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {isDialogOpen} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import type {Action, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {questionAsked} from '~/dashboard/state'
@@ -65,7 +66,10 @@ export const startOAuth = (provider: ProviderId) =>
     provider,
     starting => linkStates[provider].startingSet({starting}),
     async () => {
+      const isStillHere = NavigationService.rememberPlace()
       const {oauthUrl = ''} = await forAccount(providers[provider].getOAuthUrl())
+      // The provider's page takes the place of the app, and of a game that has begun meanwhile.
+      if (!isStillHere()) return
       if (!isSafeAddress(oauthUrl)) throw new OAuthError(ERROR_INVALID_RESPONSE, 'The server gave no usable OAuth URL')
       await startedAuthorization(provider).set(queryOf(oauthUrl).get('state') ?? '')
       // In the same tab, since the app in a second one would sign this one out.
