@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {authApi} from '~/auth/api'
 import type {ReadyPlayer} from '~/auth/records/account'
+import {sendUntilAnswered} from '~/base/resend'
 import {strings} from '~/base/texts/strings'
 import {ThemedDivider} from '~/ui/layout/Divider'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -12,7 +13,7 @@ export function ReadyPlayerButton({onPress}: {onPress: (isVeteran: boolean) => u
   const [player, setPlayer] = useState<ReadyPlayer>()
   useEffect(() => {
     let shown = true
-    authApi.getReadyPlayer().then(
+    sendUntilAnswered(() => authApi.getReadyPlayer()).then(
       found => {
         if (shown && found?.username) setPlayer(found)
       },

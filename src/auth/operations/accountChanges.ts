@@ -4,6 +4,7 @@ import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {KEY_AUTH_ERROR} from '~/auth/state'
+import {accountEpoch} from '~/base/account'
 import {succeeds} from '~/base/answers'
 import {showAlert, showError, showModal, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -51,7 +52,9 @@ export const offerBackupCodes =
   (msg = strings.auth_2fa_refresh_backup_codes): Operation =>
   (dispatch, getState) => {
     const makeCodes = async () => {
+      const epoch = accountEpoch()
       const backupCodes = await dispatch(generate2FABackupCodes())
+      if (epoch !== accountEpoch()) return
       if (backupCodes) dispatch(showModal(MODAL_2FA_ENABLE, {backupCodes}))
       else if (!failedWith(KEY_AUTH_ERROR(getState()), AuthErrorCode.REQUIRES_2FA))
         dispatch(offerBackupCodes(strings.auth_2fa_description_3))
