@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
 import {adHooks} from '~/ads/gameHooks'
+import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {AppContainer} from '~/app/AppContainer'
 import {Crashed} from '~/app/Crashed'
@@ -33,8 +34,11 @@ registerFeatureHooks({
   onGameVictory,
   equipRandomAvatar: () => async dispatch =>
     dispatch((await import('~/inventory/operations/inGame')).equipRandomAvatar()),
-  showCareerProfile: playerId => async dispatch =>
-    dispatch((await import('~/game/profile/operations')).showCareerProfile(playerId)),
+  showCareerProfile: playerId => async dispatch => {
+    const isStillHere = NavigationService.rememberPlace()
+    const {showCareerProfile} = await import('~/game/profile/operations')
+    if (isStillHere()) dispatch(showCareerProfile(playerId))
+  },
   getOwnCustomGameRoleIds: () => async dispatch =>
     dispatch((await import('~/customgames/operations')).getOwnCustomGameRoleIds()),
   isOnClanQuest: selfParticipatesInCurrentClanQuest,

@@ -47,8 +47,9 @@ const tryOn =
   (reward: RewardPreview, wholeSet: boolean): Operation<Promise<void>> =>
   async dispatch => {
     const field = WEARABLE_IDS[reward.type]!
+    const isStillHere = NavigationService.rememberPlace()
     const {previewReward} = await import('~/inventory/operations/previews')
-    await dispatch(previewReward({[field]: String(reward[field])}, wholeSet))
+    if (isStillHere()) await dispatch(previewReward({[field]: String(reward[field])}, wholeSet))
   }
 
 function Preview({reward}: {reward: RewardPreview}) {
