@@ -1,8 +1,9 @@
 /** For whatever costs something or can't be repeated: a bad line neither sends it twice nor has the app tell an untruth. */
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
+import {endAccountEpoch} from '~/base/account'
 import {createStore} from '~/base/createStore'
 import {KEY_ALERT} from '~/base/modals'
-import type {Operation, Query} from '~/base/store'
+import {accountLeft, type Operation, type Query} from '~/base/store'
 import {visitHub, type Hub} from './visitHub'
 
 export interface ChangeRow {
@@ -125,6 +126,16 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       expect(shows(hub.getState()), 'the change has no effect').not.toEqual(before)
       const expectedAlert = (!isLate && row.alertWhenLost) || row.successAlert
       expect(KEY_ALERT(hub.getState())?.msg, 'what the player reads').toBe(expectedAlert)
+    })
+    test('after a sign-out its answer tells the next player nothing', async () => {
+      const {deliver} = holdAnswer(0)
+      void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
+      await vi.advanceTimersByTimeAsync(1000)
+      endAccountEpoch()
+      hub.dispatch(accountLeft())
+      deliver()
+      await vi.advanceTimersByTimeAsync(REST_MS)
+      expect(KEY_ALERT(hub.getState())?.msg).toBeUndefined()
     })
     test('what was asked for before it arrives after it', async () => {
       // Each request of the load in turn.

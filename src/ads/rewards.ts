@@ -14,7 +14,7 @@ import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {clockText} from '~/base/durations'
 import {carryOut} from '~/base/carryOut'
 import {retryWithExponentialBackoff} from '~/base/loads'
-import {reportFailure, showAlert, showError} from '~/base/modals'
+import {showAlert, showError, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
@@ -111,6 +111,5 @@ export const onRewardEarned = (): Operation<Promise<void>> => async (dispatch, g
   const type = KEY_AD_REWARD(getState())
   if (!type) return
   const {pay, failure} = payouts[type]
-  const isPaid = await succeeds(() => dispatch(pay()))
-  if (!isPaid && ownPlayerId(getState())) dispatch(reportFailure(showError(strings[failure])))
+  await dispatch(showOnFailure(() => succeeds(() => dispatch(pay())), showError(strings[failure])))
 }

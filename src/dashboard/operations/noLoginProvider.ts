@@ -2,7 +2,7 @@
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
-import {showAlert, showError} from '~/base/modals'
+import {showAlert, showError, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -30,17 +30,17 @@ Please use connect the email address that I am writing from and connect this to 
 Thank you
 `
 
-const writeToSupport = (): Operation<Promise<void>> => async (dispatch, getState) => {
+const openMail = (): Operation<Promise<boolean>> => (dispatch, getState) => {
   const isStillHere = NavigationService.rememberPlace()
-  const isOpened = await succeeds(async () => {
+  return succeeds(async () => {
     const {code} = await dispatch(fetchSupportPin())
     // The mail program would cover a game that has begun meanwhile.
     if (!isStillHere()) return
     const {username = '', id = ''} = KEY_PLAYER(getState()) ?? {}
     await MailtoUtils.openMailto(config.supportMail, dispatch, {subject: SUBJECT, body: mailBody(username, id, code)})
   })
-  if (!isOpened) dispatch(showError(strings.load_failed_advice))
 }
+const writeToSupport = () => showOnFailure(openMail(), showError(strings.load_failed_advice))
 
 export const warnOfNoLoginProvider = (): Operation => dispatch => {
   dispatch(

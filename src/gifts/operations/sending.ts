@@ -45,9 +45,10 @@ const loadPremiumPrice =
   (recipient: Friend): Operation<Promise<boolean>> =>
   async dispatch => {
     let customPremiumPrice: number | undefined
-    const hasAnswer = await succeeds(async () => {
-      customPremiumPrice = await forAccount(shopApi.getCustomGamePremiumPrice(recipient.id))
+    const loading = succeeds(async () => {
+      customPremiumPrice = await shopApi.getCustomGamePremiumPrice(recipient.id)
     })
+    const hasAnswer = await forAccount(loading)
     dispatch(giftCustomPremiumPriceSet({customPremiumPrice}))
     if (!customPremiumPrice)
       dispatch(showError(hasAnswer ? strings.purchase_error_owned_recipient : strings.gift_price_failed))
@@ -105,10 +106,11 @@ const finishGift =
     )
   }
 
-/** The server prices the picked items that the recipient lacks. */
+/** The server prices the picked items that the recipient lacks. Whoever has gone on meanwhile is not asked to pay. */
 const confirmItems =
   (order: Omit<GemOrder, 'gemOffer'>, recipient: Friend, areEmojis: boolean): Step =>
   async (dispatch, getState) => {
+    const isStillHere = NavigationService.rememberPlace()
     const itemIds = KEY_GIFT_COLLECTION_ITEM_IDS(getState())
     const items = areEmojis ? {emojiIds: itemIds} : {avatarItemIds: itemIds}
     const type = areEmojis ? 'CLAIM_EMOJI' : 'CLAIM_AVATAR_ITEM'
@@ -121,6 +123,7 @@ const confirmItems =
           ...items,
         }),
       )
+      if (!isStillHere()) return undefined
       if (missingItemsCount === 0) return dispatch(showError(strings.purchase_error_owned_recipient))
       if (!missingItemsCount || costInGems === undefined) return dispatch(showError(strings.gift_price_failed))
       const msg = ownedItemsCount
@@ -128,7 +131,7 @@ const confirmItems =
         : strings.formatString(strings.gift_purchase_confirmation_buy_items, missingItemsCount)
       return dispatch(confirmGemOffer({...order, ...items, msg, gemOffer: new GemOffer({type, costInGems})}))
     })
-    if (!hasAnswer) dispatch(showError(strings.gift_price_failed))
+    if (!hasAnswer && isStillHere()) dispatch(showError(strings.gift_price_failed))
   }
 
 /** Hands the gift to the store or to the shop's confirmation of gems. Both report their own failures. */

@@ -3,6 +3,7 @@ import {autoAdvancedRoles, KEY_AUTO_ADVANCED_ROLES, ownPlayerId, setAutoAdvanced
 import type {Operation, Query} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
+import {showOnFailure} from '~/base/modals'
 import {inventoryApi} from '~/inventory/api'
 import {autoAdvancedInOrder, loadAutoAdvancedRoles} from '~/inventory/operations/dressing'
 import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
@@ -132,11 +133,8 @@ export const setAutoPickAdvancedRole =
     await dispatch(change)
   }
 
-const reportingFailure =
-  (change: Operation<Promise<unknown>>): Operation<Promise<void>> =>
-  async dispatch => {
-    if (!(await succeeds(() => dispatch(change)))) dispatch(showNotSaved())
-  }
+const reportingFailure = (change: Operation<Promise<unknown>>) =>
+  showOnFailure(dispatch => succeeds(() => dispatch(change)), showNotSaved())
 
 /** What a tap on an owned icon does. */
 export const switchRoleIcon = (icon: RoleIcon) =>

@@ -1,4 +1,4 @@
-import {succeeds} from '~/base/answers'
+import {forAccount, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {showOnFailure} from '~/base/modals'
 import type {Operation} from '~/base/store'
@@ -17,7 +17,7 @@ export const toggleRoseSkin =
       id: `rose skin ${roseSkinId}`,
       queue: 'rose skins',
       async request() {
-        await inventoryApi.equipRoseSkinForPlayer({roseSkinId, equip})
+        await forAccount(inventoryApi.equipRoseSkinForPlayer({roseSkinId, equip}))
         await dispatch(getAndSetPlayer(true))
       },
       reload: getAndSetPlayer(true),

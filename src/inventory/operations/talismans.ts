@@ -1,6 +1,6 @@
 /** Switching, strengthening and crafting talismans. */
 import {config} from '~/base/config'
-import {reportFailure, showAlert, showOnFailure} from '~/base/modals'
+import {showAlert, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -59,14 +59,11 @@ export const craftTalisman = (): Operation<Promise<boolean>> => async (dispatch,
   const target = KEY_TARGET_TALISMAN(getState())
   const talismansToSacrifice = usedSacrifices(getState())
   if (!target) return false
-  const isCrafted = await dispatch(
-    changeInventory(
-      `craft ${target.id}`,
-      () => inventoryApi.craftTalisman({targetTalismanId: target.id, talismansToSacrifice}),
-      hasRisen(state => ownedCount(state, target)),
-    ),
+  const craft = changeInventory(
+    `craft ${target.id}`,
+    () => inventoryApi.craftTalisman({targetTalismanId: target.id, talismansToSacrifice}),
+    hasRisen(state => ownedCount(state, target)),
   )
-  if (!isCrafted)
-    dispatch(reportFailure(showAlert({title: strings.talisman_crafting_failed, msg: strings.inventory_no_connection})))
-  return isCrafted
+  const notice = showAlert({title: strings.talisman_crafting_failed, msg: strings.inventory_no_connection})
+  return dispatch(showOnFailure(craft, notice))
 }

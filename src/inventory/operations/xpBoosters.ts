@@ -1,4 +1,4 @@
-import {showAlert} from '~/base/modals'
+import {showAlert, showOnFailure} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {inventoryApi} from '~/inventory/api'
@@ -13,12 +13,10 @@ export const activateXpBooster =
   async (dispatch, getState) => {
     if (runningXpBooster(getState())?.boosterExpired() === false)
       return void dispatch(showAlert({msg: strings.xp_booster_already_active_error}))
-    const isStarted = await dispatch(
-      changeInventory(
-        `start ${id}`,
-        previous => inventoryApi.activateXpBooster({xpBoosterId: id, previous}),
-        hasRisen(state => Date.parse(runningXpBooster(state)?.endTimeStamp ?? '') || 0),
-      ),
+    const start = changeInventory(
+      `start ${id}`,
+      previous => inventoryApi.activateXpBooster({xpBoosterId: id, previous}),
+      hasRisen(state => Date.parse(runningXpBooster(state)?.endTimeStamp ?? '') || 0),
     )
-    if (!isStarted) dispatch(showNotSaved())
+    await dispatch(showOnFailure(start, showNotSaved()))
   }

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {hideAllModals, reportFailure, showError} from '~/base/modals'
+import {hideAllModals, showError, showOnFailure} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {type Operation} from '~/base/store'
 import {listText, oneOfText} from '~/base/texts/formats'
@@ -63,14 +63,12 @@ const leaveFor =
     dispatch(screen)
   }
 
-const toggleEquipped =
-  ({id, equipped, baseRole}: OwnedRoleCard): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    const isDone = await succeeds(() =>
-      dispatch(setRoleCardEquipped(id, !equipped, allowsSeveralCards(baseRole)(getState()))),
-    )
-    if (!isDone) dispatch(reportFailure(showError(strings.role_card_equip_failed)))
-  }
+const toggleEquipped = ({id, equipped, baseRole}: OwnedRoleCard) =>
+  showOnFailure(
+    (dispatch, getState) =>
+      succeeds(() => dispatch(setRoleCardEquipped(id, !equipped, allowsSeveralCards(baseRole)(getState())))),
+    showError(strings.role_card_equip_failed),
+  )
 
 interface SlotRowProps extends Row {
   roleCard: OwnedRoleCard

@@ -1,7 +1,7 @@
 /** What a role's details say about the player's cards of it. */
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {showAlert} from '~/base/modals'
+import {showAlert, showOnFailure} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -27,9 +27,7 @@ interface ChoiceProps {
 
 function Choice({title, help, isOn, toggle}: ChoiceProps) {
   const dispatch = useDispatch()
-  const change = async () => {
-    if (!(await succeeds(() => dispatch(toggle)))) dispatch(showNotSaved())
-  }
+  const change = () => dispatch(showOnFailure(() => succeeds(() => dispatch(toggle)), showNotSaved()))
   const explain = () => dispatch(showAlert({title, msg: help}))
   return (
     <View style={styles.choice}>

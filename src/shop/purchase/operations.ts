@@ -1,5 +1,6 @@
 /** Spending a currency. The question and the shortage notice are alerts, so they show above a dialog of either kind and leave it as it is. */
 import {accountEpoch} from '~/base/account'
+import {forAccount} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
 import {ConnectionError} from '~/base/errors'
 import type {ServerError} from '~/base/http/requests'
@@ -91,7 +92,7 @@ export const sendPayment = <R>({price, currency, request, load, ...change}: Paym
     },
     ...change,
     async request(dispatch) {
-      const answer = await dispatch(request)
+      const answer = await forAccount(dispatch(request))
       if (load && !(await dispatch(reload))) throw new ConnectionError('What was paid for has not been loaded')
       return answer
     },
