@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -45,9 +46,10 @@ export function InviteFriendsRewardsModal() {
   const load = useLoad(getFriendsInvitationRewards())
 
   const invite = async () => {
+    const isStillHere = NavigationService.rememberPlace()
     const link = await dispatch(createInviteFriendsUrl())
     close()
-    if (link) await dispatch(shareLink(link))
+    if (link && isStillHere()) await dispatch(shareLink(link))
   }
   const preview = () => {
     close()
