@@ -5,6 +5,7 @@ import {MINUTE} from '~/base/durations'
 import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
+  SCREEN_GAME,
   SCREEN_HOME,
   SCREEN_PRIVATE_CHAT,
   SCREEN_SEND_GIFT_STEP_2,
@@ -35,6 +36,7 @@ import {welcome} from '../../server/core/friendships.ts'
 import {startOffer} from '../../server/core/offers.ts'
 import {issueReceipt} from '../../server/core/store.ts'
 import {villagers} from '../../server/core/villagers.ts'
+import {openScreens} from '../../tests/screens'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
 vi.setConfig({testTimeout: 30_000})
@@ -85,6 +87,13 @@ test('of a collection only the items that the friend lacks are paid, and a gift 
   expect([alert()?.msg, openDialogs()]).toEqual([expect.stringContaining('could not be checked'), []])
   await press('OK')
 
+  openScreens(SCREEN_SEND_GIFT_STEP_3)
+  const asking = dispatch(purchaseGift('For you'))
+  openScreens(SCREEN_GAME)
+  await act(() => asking)
+  expect(openDialogs(), 'asked in a game').toEqual([])
+
+  openScreens(SCREEN_SEND_GIFT_STEP_3)
   await act(() => dispatch(purchaseGift('For you')))
   await pay('Gift sent')
   expect([theirs.owns('emojis', lacked!.id), owned.gemCount]).toEqual([true, 5000 - lacked!.costInGems!])
