@@ -305,6 +305,14 @@ test('a load that is overtaken by the answer to a role icon is made again', asyn
   await dispatch(toggleRoleIconEquipped(icon, false))
   expect([await load, read(ownedGems)]).toEqual([true, gems + 5])
   expect(read(equippedRoleIconsByRole).get(icon.role!.id)).toHaveLength(1)
+
+  // Home does it when that fails.
+  hub.next('/inventory', {delayMs: 300})
+  const nextLoad = dispatch(loadInventory())
+  await settled(50)
+  await dispatch(toggleRoleIconEquipped(icon, false))
+  hub.next('/inventory', {status: 400})
+  expect([await nextLoad, read(KEY_INVENTORY_IS_CURRENT)]).toEqual([false, false])
 })
 
 test('the equipped loading screen is saved also when the player arrives before the catalogue', async () => {

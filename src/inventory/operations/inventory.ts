@@ -6,6 +6,7 @@ import {MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
 import {inOrder, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
+import {ConnectionError} from '~/base/errors'
 import {showError, showOnFailure} from '~/base/modals'
 import {inTurn, sendUntilAnswered} from '~/base/resend'
 import {strings} from '~/base/texts/strings'
@@ -49,7 +50,7 @@ const storeWith = (dispatch: Dispatch) => (inventory: Inventory | undefined) => 
 export const receiveInventory =
   (answer: Promise<Inventory | undefined>): Operation<Promise<Inventory | undefined>> =>
   dispatch =>
-    inventories(answer, storeWith(dispatch), () => dispatch(reload()))
+    inventories(answer, storeWith(dispatch), () => dispatch(loadInventory()))
 
 let loadedAt: number | undefined
 const reload =
@@ -64,7 +65,9 @@ const reload =
           dispatch(emojiFavouritesSet({favourites}))
         },
         // What has overtaken it may have brought a part only, such as the role icons.
-        () => dispatch(reload(previous)),
+        async () => {
+          if (!(await dispatch(reload(previous)))) throw new ConnectionError('The inventory has not been loaded again')
+        },
       )
       loadedAt = Date.now()
     })
