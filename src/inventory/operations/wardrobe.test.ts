@@ -19,6 +19,7 @@ import {KEY_QUESTIONS} from '~/dashboard/state'
 import {inventoryApi} from '~/inventory/api'
 import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
 import {claimItem, handleClaimItem} from '~/inventory/operations/claiming'
+import {initInventory} from '~/inventory/operations/dressing'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {
   bodyPaintChanged,
@@ -336,6 +337,17 @@ test('random and default outfits hold only what is owned; an empty pool changes 
   hub.dispatch(dressing.setTagFilterItemIds([]))
   hub.dispatch(setRandomAvatar())
   expect(worn()).toBe(before)
+})
+
+test('marks that were asked for twice do not undo what the player has hidden since', async () => {
+  const {id} = spare('HAT')
+  hub.dispatch(dressing.updateHiddenItemIds())
+  hub.next('/inventory/hiddenAndFavorite', {delayMs: 200})
+  const loads = [hub.dispatch(initInventory()), hub.dispatch(initInventory())]
+  await vi.waitFor(() => expect(hub.read(dressing.KEY_HIDDEN_ITEM_IDS)).toEqual([]))
+  hub.dispatch(toggleHiddenItems([id]))
+  await Promise.all(loads)
+  expect(hub.read(dressing.KEY_HIDDEN_ITEM_IDS)).toEqual([id])
 })
 
 test('the list hides, puts favourites first, and holds still while they are marked', () => {
