@@ -133,9 +133,13 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       await vi.advanceTimersByTimeAsync(1000)
       endAccountEpoch()
       hub.dispatch(accountLeft())
+      hub.asked.length = 0
       deliver()
       await vi.advanceTimersByTimeAsync(REST_MS)
       expect(KEY_ALERT(hub.getState())?.msg).toBeUndefined()
+      expect(hub.asked.filter(({method, path}) => method !== 'GET' && !path.endsWith('meAndCheckAppVersion'))).toEqual(
+        [],
+      )
     })
     test('what was asked for before it arrives after it', async () => {
       // Each request of the load in turn.

@@ -13,6 +13,7 @@ import {
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {clockText} from '~/base/durations'
 import {carryOut} from '~/base/carryOut'
+import {AccountLeftError} from '~/base/errors'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {showAlert, showError, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -78,7 +79,11 @@ const getWheelReward = (): Operation<Promise<void>> => async dispatch => {
   }
   dispatch(claimingSet({isClaiming: true}))
   try {
-    await dispatch(claimWheelReward()).catch(() => retryWithExponentialBackoff(reloadAndClaim, 3))
+    await dispatch(claimWheelReward()).catch(error => {
+      // The next player's spin is theirs.
+      if (error instanceof AccountLeftError) throw error
+      return retryWithExponentialBackoff(reloadAndClaim, 3)
+    })
   } finally {
     dispatch(claimingSet({isClaiming: false}))
   }
