@@ -1,6 +1,7 @@
 import {expect, test, vi} from 'vitest'
 import {NavigationService} from '~/base/navigation'
 import {
+  SCREEN_ALERT_MODAL_DISPATCHER,
   SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
   SCREEN_HOME,
   SCREEN_LOBBY,
@@ -45,6 +46,11 @@ test('a second tap opens no second screen, and late work knows whether the playe
   back()
   back()
   expect(isStillHere()).toBe(true)
+  await push(SCREEN_ALERT_MODAL_DISPATCHER, {})
+  const isStillBelowAlert = NavigationService.rememberPlace()
+  expect(isStillHere()).toBe(true)
+  back()
+  expect(isStillBelowAlert()).toBe(true)
   await reset(SCREEN_HOME)
   await vi.waitFor(() => expect(isStillHere()).toBe(false))
 })

@@ -3,6 +3,7 @@ import {timeout} from '~/base/loads'
 import {reuseEqual} from '~/base/reuseEqual'
 import * as routes from '~/base/routes'
 import {
+  SCREEN_ALERT_MODAL_DISPATCHER,
   SCREEN_CLAN_CHAT,
   SCREEN_GAME,
   SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
@@ -39,10 +40,12 @@ const inForeground = (id: AnyScreenId) => () => isScreenInForeground(id)
 /**
  * For work that leads elsewhere when its answer comes. Whoever has gone on meanwhile stays there:
  * `const isStillHere = NavigationService.rememberPlace()`, and after the wait `if (isStillHere()) …`.
+ * The screen of an alert does not count: it leaves by itself.
  */
 function rememberPlace() {
-  const key = front()?.key
-  return () => front()?.key === key
+  const place = () => rootState()?.routes.findLast(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER)?.key
+  const before = place()
+  return () => place() === before
 }
 
 function setTopLevelNavigator(next: Navigator | undefined) {

@@ -4,6 +4,7 @@ import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
 import {
+  SCREEN_ALERT_MODAL_DISPATCHER,
   SCREEN_CHANGE_EMAIL,
   SCREEN_CLAN_CHAT,
   SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
@@ -57,12 +58,14 @@ const [HOME, SHOP] = [[SCREEN_HOME], [SCREEN_HOME, SCREEN_SHOP]]
 const FORM = [SCREEN_HOME, SCREEN_GUARDIAN_TICKET_FORM]
 const GAME = [SCREEN_GAME]
 const AFTER_GAME = [SCREEN_GAME, SCREEN_GAME_OVER_REWARDS]
+const LAUNCH_WITH_ALERT = [SCREEN_SPLASH, SCREEN_ALERT_MODAL_DISPATCHER]
 const CONFIRMING = [SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_CHANGE_EMAIL]
 const ACCOUNT = [SCREEN_HOME, SCREEN_CHANGE_EMAIL]
 const SETTINGS_OF_LOBBY = [SCREEN_HOME, SCREEN_LOBBY, SCREEN_CUSTOM_GAMES_GAME_SETTINGS]
 
 test.each([
   [invitation, [SCREEN_SPLASH], [SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY], {coldStart: true, gameMode: 'en'}],
+  [invitation, LAUNCH_WITH_ALERT, [SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY], {coldStart: true, gameMode: 'en'}],
   [invitation, SHOP, [...SHOP, SCREEN_LOBBY], {gameIdAndServerUrl: {gameId: 'g1'}}],
   [invitation, SETTINGS_OF_LOBBY, SETTINGS_OF_LOBBY, undefined],
   [invitation, AFTER_GAME, [SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY], {gameMode: 'en'}],

@@ -65,7 +65,7 @@ const lobby: MessageKind['screens'] =
       gameIdAndServerUrl: gameId ? new GameIdAndServerUrl({gameId, serverUrl}) : undefined,
       gameMode,
       password,
-      ...(NavigationService.isScreenInForeground(SCREEN_SPLASH) && {coldStart: true}),
+      ...(NavigationService.isScreenOpen(SCREEN_SPLASH) && {coldStart: true}),
     }
     return [{name: SCREEN_PLAY}, {name: SCREEN_LOBBY, params}]
   }

@@ -75,7 +75,7 @@ export const dispatchNotificationOpened =
       if (kind.load) void dispatch(untilLoaded(kind.load(data)))
       return !!target
     }
-    const isLaunch = NavigationService.isScreenInForeground(SCREEN_SPLASH)
+    const isLaunch = NavigationService.isScreenOpen(SCREEN_SPLASH)
     // A lobby takes the place of a game that has ended.
     if (isLaunch || (target.name === SCREEN_LOBBY && NavigationService.isScreenOpen(SCREEN_GAME)))
       await NavigationService.resetNavigationActions([SCREEN_HOME, ...screens])
