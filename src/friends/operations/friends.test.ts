@@ -79,6 +79,12 @@ test('a new friend shows although another has left, and an answered request does
   await friendApi.friendRemove({friendId: left!.id})
   await dispatch(friendsAdd('resident-20'))
   expect([find('resident-20'), find(left!.id)]).toEqual([expect.anything(), undefined])
+  await friendApi.friendsAdd({targetPlayerId: left!.id})
+  next('/friends/minimized', {delayMs: 100})
+  const load = dispatch(getFriendsAndFriendRequests())
+  await dispatch(friendRemove('resident-20'))
+  await load
+  expect([find('resident-20'), find(left!.id)]).toEqual([undefined, expect.anything()])
 
   const [declined] = FriendRequest.getTargetRequests(ME, read(KEY_FRIEND_REQUESTS))
   next('/friends/multiple/minimized', {delayMs: 300})

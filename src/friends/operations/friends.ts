@@ -45,7 +45,9 @@ const loadFriends =
       const friends = await forAccount(keptOnDevice(id))
       if (!KEY_FRIENDS(getState()).length) dispatch(friendsSet({friends}))
     }
-    const request = () => friendApi.getFriends({expectedFriendsCount: inFull ? undefined : known.length})
+    const isCountEnough = !inFull && known.length > 0
+    const request = () =>
+      friendApi.getFriends({expectedFriendsCount: isCountEnough ? KEY_FRIENDS(getState()).length : undefined})
     await fullLoads(friendLists.ask(request), friends => {
       if (!friends) return
       dispatch(friendsSet({friends}))
