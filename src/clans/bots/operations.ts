@@ -8,16 +8,16 @@ import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 
 const ownBots = inOrder()
 const storeOwnBot =
-  (request: () => Promise<PlayerBot | undefined>): Operation<Promise<unknown>> =>
+  (request: () => Promise<PlayerBot | undefined>, onOvertaken?: Operation<unknown>): Operation<Promise<unknown>> =>
   dispatch =>
-    ownBots(request(), playerBot => dispatch(ownBotSet({playerBot})))
+    ownBots(request(), playerBot => dispatch(ownBotSet({playerBot})), onOvertaken && (() => dispatch(onOvertaken)))
 export const getOwnPlayerBot = (): Attempt => dispatch => succeeds(() => dispatch(storeOwnBot(botApi.getOwnBot)))
 
 export const resetApiToken = () =>
   attempt(
     carryOut({
       id: 'reset bot token',
-      request: storeOwnBot(botApi.resetApiToken),
+      request: storeOwnBot(botApi.resetApiToken, getOwnPlayerBot()),
       reload: getOwnPlayerBot(),
       hasHappened: (before, now) => KEY_OWN_PLAYER_BOT(before)?.apiToken !== KEY_OWN_PLAYER_BOT(now)?.apiToken,
     }),

@@ -3,7 +3,9 @@ import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
 import {KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_CLANS, SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
+import {SCREEN_CLAN_CHAT, SCREEN_CLANS, SCREEN_HOME, SCREEN_LOBBY, SCREEN_SHOP} from '~/base/screenIds'
+import {getOwnPlayerBot, resetApiToken} from '~/clans/bots/operations'
+import {KEY_OWN_PLAYER_BOT} from '~/clans/bots/state'
 import {MODAL_CLAN_LOG} from '~/clans/dialogIds'
 import {
   addChatMessageForClan,
@@ -29,7 +31,13 @@ import {
 } from '~/clans/operations/membership'
 import {getOwnClan} from '~/clans/operations/ownClan'
 import {searchForClan, setClanSearchOptions} from '~/clans/operations/search'
-import {donateGemsToClan, donateGoldToClan, getClanGoldTransactions, getDonatedDays7} from '~/clans/operations/treasury'
+import {
+  donateGemsToClan,
+  donateGoldToClan,
+  getClanGoldTransactions,
+  getDonatedDays30,
+  getDonatedDays7,
+} from '~/clans/operations/treasury'
 import {Clan} from '~/clans/records/clan'
 import {AdvancedClanSearchOptions} from '~/clans/records/search'
 import {
@@ -55,12 +63,13 @@ import {KEY_QUESTIONS} from '~/dashboard/state'
 import {dispatchMessage} from '~/notifications/operations/messages'
 import {ownedGold} from '~/inventory/state/inventory'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
+import {createBot} from '../../../server/clans/botRoutes.ts'
 import {clans} from '../../../server/clans/clans.ts'
 import {placeInClan} from '../../../server/clans/control.ts'
 import {belongings} from '../../../server/core/belongings.ts'
 import {openScreens} from '../../../tests/screens'
 import {visitClan} from '../../../tests/visitClan'
-import {loseAnswer, visitHub, type Hub} from '../../../tests/visitHub'
+import {loseAnswer, settled, visitHub, type Hub} from '../../../tests/visitHub'
 
 const alertOf = (hub: Hub) => hub.read(KEY_ALERT)?.msg
 const linesOf = (hub: Hub) => hub.read(shownClanChat)!.map(line => line.getFormattedMsg())
@@ -77,6 +86,14 @@ test('leaving leads home from the clan, but nobody who has gone elsewhere before
   NavigationService.back()
   await hub.dispatch(leaveClan('clan-3'))
   expect([names(), hub.read(isInClan)]).toEqual([[SCREEN_HOME], false])
+})
+
+test('leaving from a chat that lies over a lobby does not end the lobby', async () => {
+  const hub = await visitClan()
+  const {names} = openScreens(SCREEN_HOME, SCREEN_LOBBY, SCREEN_SHOP, SCREEN_CLAN_CHAT)
+  await hub.dispatch(leaveClan(hub.clan.id))
+  await settled()
+  expect([names(), hub.read(isInClan)]).toEqual([[SCREEN_HOME, SCREEN_LOBBY, SCREEN_SHOP], false])
 })
 
 test('a clan is paid for once, and a refused one costs nothing', async () => {
@@ -267,6 +284,12 @@ test('a donation moves the gold once; a refused one says why', async () => {
   expect(hub.read(ownedGold)).toBe(gold - 40)
   expect(hub.read(KEY_OWN_CLAN)!.clan.gold).toBe(treasury + 40)
   expect(hub.read(donations.days7.key)[READY_PLAYER.id]).toEqual({gold: 40, gems: 0})
+  hub.next('/clans/gold/donate2', {delayMs: 50})
+  hub.next('/clans/donated', {delayMs: 150})
+  const donating = hub.dispatch(donateGoldToClan(2, ''))
+  await hub.dispatch(getDonatedDays30())
+  await donating
+  expect(hub.read(donations.days30.key)[READY_PLAYER.id]).toEqual({gold: 42, gems: 0})
 
   await hub.dispatch(getClanGoldTransactions())
   hub.clan.book({type: 'DONATE', playerId: 'resident-1', gold: 1})
@@ -281,6 +304,17 @@ test('a donation moves the gold once; a refused one says why', async () => {
     expect(await hub.dispatch(donateGemsToClan(5, ''))).toBe(false)
     expect(alertOf(hub)).toMatch(words)
   }
+})
+
+test('a new token for the own bot is kept, although the old one has been loaded meanwhile', async () => {
+  const hub = await visitHub()
+  const bot = createBot(hub.world, READY_PLAYER.id)
+  hub.next('/playerBots/resetApiToken', {delayMs: 50})
+  const resetting = hub.dispatch(resetApiToken())
+  await vi.waitFor(() => expect(hub.paths()).toHaveLength(1))
+  await hub.dispatch(getOwnPlayerBot())
+  await resetting
+  expect(hub.read(KEY_OWN_PLAYER_BOT)!.apiToken).toBe(bot.apiToken)
 })
 
 test('an announcement is new until it has been viewed, also when the server is ahead of the device', async () => {

@@ -33,16 +33,23 @@ export type Attempt = Operation<Promise<boolean>>
 const CLAN_SCREENS = [SCREEN_CLANS, SCREEN_CLAN_CHAT, SCREEN_CLAN_MEMBER_DETAILS, SCREEN_CLAN_SEARCH_PLAYER]
 const isClanDialog = (id: string) => Object.values<string>(dialogIds).includes(id)
 
-/** Closes what shows the own clan, and leads home from its screens. Gives whether the player was looking at any of it. */
+const isOnClanScreen = () => CLAN_SCREENS.some(id => NavigationService.isScreenInForeground(id))
+/** Home, unless a game or its lobby lies below: that goes on. */
+function leaveClanScreens() {
+  if (!NavigationService.isPlaying()) return void NavigationService.reset(SCREEN_HOME)
+  while (isOnClanScreen()) NavigationService.back()
+}
+
+/** Closes what shows the own clan. Gives whether the player was looking at any of it. */
 export const closeClanViews = (): Operation<boolean> => (dispatch, getState) => {
   const state = getState()
-  const isOnClanScreen = CLAN_SCREENS.some(id => NavigationService.isScreenInForeground(id))
+  const wasOnClanScreen = isOnClanScreen()
   const dialogs = KEY_OPEN_DIALOGS(state).filter(({modalId}) => isClanDialog(modalId))
   const isInDrawer = isClanChatInDrawer(state)
   for (const dialog of dialogs) dispatch(hideModal(dialog))
   if (isInDrawer) dispatch(closeDrawerChat())
-  if (isOnClanScreen) void NavigationService.reset(SCREEN_HOME)
-  return isOnClanScreen || dialogs.length > 0 || isInDrawer
+  if (wasOnClanScreen) leaveClanScreens()
+  return wasOnClanScreen || dialogs.length > 0 || isInDrawer
 }
 
 /**

@@ -1,5 +1,5 @@
 /** The ledger, donations, and the members' figures. */
-import {succeeds} from '~/base/answers'
+import {askedSinceChange, succeeds} from '~/base/answers'
 import type {ServerError} from '~/base/http/requests'
 import {isPlain} from '~/base/record'
 import {batch, type Action, type Operation, type Query} from '~/base/store'
@@ -35,12 +35,15 @@ function explainDonation({data, message}: ServerError) {
   return /gifted gems ratio/i.test(message) ? {msg: strings.error_donate_too_high_gem_ratio} : undefined
 }
 
+const figures = askedSinceChange()
+
 const donate = (cost: Cost, request: () => Promise<readonly ClanGoldTransaction[]>) =>
   attempt(async dispatch => {
     const store = (transactions: readonly ClanGoldTransaction[]) => dispatch(ledgerPageSet({transactions, page: 0}))
     const id = `donate ${cost.price} ${cost.currency}`
     await dispatch(sendPayment({...cost, id, request: () => dispatch(forClan(request(), store))}))
-    dispatch(batch(...Object.values(donations).map(period => period.set({figures: {}}))))
+    figures.changed()
+    dispatch(batch(...Object.values(donations).map(period => period.set({}))))
     await Promise.all([dispatch(loadInventory()), dispatch(getOwnClan())])
   }, explainDonation)
 
@@ -58,14 +61,10 @@ const loader =
   <T>(period: Period<T>, request: () => Promise<readonly MemberFigures[]>, pick: (row: MemberFigures) => T) =>
   (): Attempt =>
   async (dispatch, getState) => {
-    const before = period.key(getState())
-    if (Object.keys(before).length) return true
-    const store = (rows: readonly MemberFigures[]) => {
-      // A donation has cleared them meanwhile.
-      if (before !== period.key(getState())) return
+    if (Object.keys(period.key(getState())).length) return true
+    const store = (rows: readonly MemberFigures[]) =>
       dispatch(period.set({figures: Object.fromEntries(rows.map(row => [row.playerId, pick(row)]))}))
-    }
-    return succeeds(() => dispatch(forClan(request(), store)))
+    return succeeds(() => dispatch(forClan(figures.ask(request), store)))
   }
 const donated = ({gold, gems}: MemberFigures) => ({gold, gems})
 const earned = ({xp}: MemberFigures) => xp
