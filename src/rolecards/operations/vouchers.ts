@@ -1,7 +1,7 @@
 /** Exchanging an ability: a voucher is spent on it, then one of the offered abilities is chosen. Failures reject. */
 import {forAccount, inOrder} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
-import {showModal} from '~/base/modals'
+import {isDialogOpen, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {batch, type Action, type Operation} from '~/base/store'
 import {roleCardApi} from '~/rolecards/api'
@@ -56,11 +56,12 @@ export const showAbilityExchange =
     dispatch(showModal(MODAL_USE_ABILITY_EXCHANGE_VOUCHER, {roleCard}))
   }
 
-/** Offers an exchange that was left half done again. */
-export const initAbilityExchangeVouchers = (): Operation<Promise<void>> => async dispatch => {
+/** Offers an exchange that was left half done again, unless the player is at it already. */
+export const initAbilityExchangeVouchers = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const isStillHere = NavigationService.rememberPlace()
   await dispatch(loadVouchers())
-  if (isStillHere()) dispatch(showAbilityExchange())
+  const isExchanging = isDialogOpen(MODAL_USE_ABILITY_EXCHANGE_VOUCHER)(getState())
+  if (isStillHere() && !isExchanging) dispatch(showAbilityExchange())
 }
 
 const {useAbilityExchangeVoucher: spendVoucher, useAbilityExchangeVoucherSelectAbility: selectAbility} = roleCardApi

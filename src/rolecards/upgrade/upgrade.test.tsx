@@ -137,6 +137,8 @@ test('a voucher exchanges an ability in two steps, and cannot be left in between
   expect(screen.queryByRole('button', {name: 'Cancel'})).toBeNull()
   const offeredId = hub.inWorld.exchange!.abilityIdNewOption2
   await userEvent.click(screen.getByTestId('ability-option-1'))
+  // What the tab has asked for on opening arrives late.
+  await act(() => hub.dispatch(initAbilityExchangeVouchers()))
   await press('Put it on the card')
   await vi.waitFor(() => expect(hub.read(frontDialog)).toBeUndefined())
   expect([hub.inWorld.find(hub.rare.id).abilityIds[0], hub.shownCard()?.ability1?.id]).toEqual([offeredId, offeredId])
