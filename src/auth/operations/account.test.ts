@@ -35,7 +35,7 @@ import {strings} from '~/base/texts/strings'
 import {answer, called, stored as device} from '~/platform/fake/current'
 import {openScreens} from '../../../tests/screens'
 import {EMAIL, KEY_PLAYER, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
-import {loseAnswer} from '../../../tests/visitHub'
+import {loseAnswer, settled} from '../../../tests/visitHub'
 
 visitAuth()
 const dispatch = (operation: any) => world.store.dispatch(operation) as Promise<any>
@@ -233,5 +233,6 @@ test('whoever has gone on into the village is not led home by the answer to a se
   await dispatch(signInWithEmail(EMAIL, PASSWORD))
   await NavigationService.resetRoutes([SCREEN_HOME, SCREEN_SHOP])
   await dispatch(enterApp())
-  await screen(SCREEN_SHOP)
+  await settled()
+  expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_SHOP)
 })

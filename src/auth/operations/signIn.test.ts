@@ -54,10 +54,11 @@ test('a late sign-in does not take the place of a later one', async () => {
 test.each([
   ['linkWithGoogle', authCore.signInWithGoogle(true)],
   ['signInWithEmailAndPassword', authCore.changeEmailOrPassword('new@x.at', PASSWORD, 'moonlight7')],
+  ['changePassword', authCore.changeEmailOrPassword(EMAIL, PASSWORD, 'moonlight7')],
 ])('after a sign-out, a late answer to %s does nothing to the account that has come since', async (path, change) => {
   await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
   google('other@x.at')
-  world.next(`/players/${path}`, {delayMs: 100})
+  world.next(`/players/${path}`, {delayMs: 100, body: JSON.parse(device.get(AUTH_TOKENS_KEY)!)})
   const late = dispatch(change).catch((error: unknown) => error)
   await vi.waitFor(() => expect(paths().at(-1)).toBe(path))
   await dispatch(authCore.signOut())
