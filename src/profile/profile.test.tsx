@@ -23,12 +23,18 @@ import {equippedBackground} from '~/inventory/state/inventory'
 import {activeBackground} from '~/inventory/state/outfit'
 import * as ids from '~/profile/dialogIds'
 import {profileDialogs} from '~/profile/dialogs'
-import {updateAvatarSlotBackgrounds, updatePersonalMsg} from '~/profile/operations/edit'
+import {updateAvatarSlotBackgrounds, updateNoteForPlayer, updatePersonalMsg} from '~/profile/operations/edit'
 import {getStatsForPlayer} from '~/profile/operations/load'
 import {loadPlayerAchievements} from '~/profile/operations/stats'
 import {honorProgress} from '~/profile/records/honor'
 import {shownSectionIds} from '~/profile/sections/table'
-import {avatarSlotsOfPlayer, badgeIdsOfPlayer, favoritesOfPlayer, KEY_PROFILE_PLAYER} from '~/profile/state/profile'
+import {
+  avatarSlotsOfPlayer,
+  noteOnPlayer,
+  badgeIdsOfPlayer,
+  favoritesOfPlayer,
+  KEY_PROFILE_PLAYER,
+} from '~/profile/state/profile'
 import {topListApi} from '~/ranked/topLists/api'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {buttonsOf} from '~/ui/dialog/DialogButtons'
@@ -256,6 +262,14 @@ test('a late answer does not replace the profile that was opened after it', asyn
   await Promise.all([hub.dispatch(getStatsForPlayer('resident-1')), hub.dispatch(getStatsForPlayer('resident-2'))])
   expect(hub.read(KEY_PROFILE_PLAYER)?.id).toBe('resident-2')
   expect(hub.read(avatarSlotsOfPlayer('resident-2'))).toHaveLength(4)
+})
+
+test('a note that was saved while the profile was loading stays', async () => {
+  hub.next('/profiles/resident-2/note', {method: 'GET', delayMs: 50, body: {note: 'Old'}})
+  const load = hub.dispatch(getStatsForPlayer('resident-2'))
+  expect(await hub.dispatch(updateNoteForPlayer('resident-2', 'Bluffs'))).toBe(true)
+  await load
+  expect(hub.read(noteOnPlayer('resident-2'))).toBe('Bluffs')
 })
 
 test('a profile that fails to load can be closed', async () => {

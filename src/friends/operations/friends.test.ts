@@ -121,7 +121,10 @@ test('favourites and removed friends change only when the server agrees', async 
   const id = friend!.id
   next(`/friends/${id}/favourite`, {status: 400})
   expect([await dispatch(markFriendAsFavourite(id)), find(id)]).toEqual([false, friend])
+  next('/friends/multiple/minimized', {delayMs: 50, body: [[id, 'As before', 1]]})
+  const refresh = dispatch(getMostImportantFriendsAndFriendRequests())
   await dispatch(markFriendAsFavourite(id))
+  await refresh
   await settled()
   expect([find(id)!.favourite, JSON.parse(stored.get(`friends-cache-storage-${ME}`)!)[id].favourite]).toEqual([
     true,

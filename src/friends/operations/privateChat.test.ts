@@ -55,6 +55,20 @@ test('of two chats that lie on each other each shows its own lines, however late
   expect([shown(A), shown(B), kept(A), kept(B)]).toEqual(['from A', 'from B', 'from A', 'from B'])
 })
 
+test('a deleted line does not come back with an answer from before', async () => {
+  const {dispatch, next, read} = hub
+  const body = [line(ME, 'a slip', 1)]
+  next(`/privateChat/${A}`, {body})
+  await dispatch(loadPrivateChat(A))
+  next(`/privateChat/${A}`, {delayMs: 50, body})
+  next(`/privateChat/${A}/delete`, {status: 204})
+  const load = dispatch(loadPrivateChat(A))
+  await settled(5)
+  expect(await dispatch(deletePrivateChatMessage(A, read(privateChatWith(A))[0]!))).toBe(true)
+  await load
+  expect([shown(A), kept(A)]).toEqual(['', ''])
+})
+
 test('what is sent joins the chat as it stands by then, and is kept when it was refused', async () => {
   const {dispatch, next, read} = hub
   next(`/privateChat/${A}`, {body: [line(A, 'old', 1)]})
