@@ -79,16 +79,17 @@ function spoilLine(request: string, fault: (typeof faults)[string]) {
   return {arrived: () => arrived}
 }
 
-/** The answer to one request, counted from now on, arrives only when it is delivered. */
-function holdAnswer(position: number) {
+/** One request, counted from now on, or the answer to it arrives only when it is delivered. */
+function hold(what: 'request' | 'answer', position = 0) {
   const ask = globalThis.fetch
   let count = 0
   let deliver = () => {}
   const delivered = new Promise<void>(resolve => (deliver = resolve))
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
     const isMeant = count++ === position
+    if (isMeant && what === 'request') await delivered
     const answer = await ask(url, init)
-    if (isMeant) await delivered
+    if (isMeant && what === 'answer') await delivered
     return answer
   })
   return {deliver, isHeld: () => count > position}
@@ -128,7 +129,7 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       expect(KEY_ALERT(hub.getState())?.msg, 'what the player reads').toBe(expectedAlert)
     })
     test('after a sign-out its answer tells the next player nothing', async () => {
-      const {deliver} = holdAnswer(0)
+      const {deliver} = hold('answer')
       void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
       await vi.advanceTimersByTimeAsync(1000)
       endAccountEpoch()
@@ -141,10 +142,23 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
         [],
       )
     })
+    test('what is asked for after it is answered before it', async () => {
+      const {deliver} = hold('request')
+      void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
+      await vi.advanceTimersByTimeAsync(500)
+      void Promise.resolve(hub.dispatch(load)).catch(() => undefined)
+      await vi.advanceTimersByTimeAsync(1000)
+      deliver()
+      await vi.advanceTimersByTimeAsync(REST_MS)
+
+      const fresh = createStore()
+      await fresh.dispatch(load)
+      expect(shows(hub.getState())).toEqual(shows(fresh.getState()))
+    })
     test('what was asked for before it arrives after it', async () => {
       // Each request of the load in turn.
       for (let position = 0; ; position++) {
-        const {deliver, isHeld} = holdAnswer(position)
+        const {deliver, isHeld} = hold('answer', position)
         void Promise.resolve(hub.dispatch(load)).catch(() => undefined)
         await vi.advanceTimersByTimeAsync(500)
         if (!isHeld()) return

@@ -27,7 +27,12 @@ const claimOrKeep: Operation<Promise<unknown>> = dispatch =>
 export const claimWrappedReward = (index: number) =>
   claimReward({
     id: `reward of summary ${index}`,
-    request: dispatch => summaries(dispatch(claimOrKeep), () => dispatch(setWrappedRewardClaimed({index}))),
+    request: dispatch =>
+      summaries(
+        dispatch(claimOrKeep),
+        () => dispatch(setWrappedRewardClaimed({index})),
+        () => dispatch(loadWrapped()),
+      ),
     reload: loadWrapped(),
     hasHappened: (_, now) => !!KEY_WRAPPED_DATA(now)[index]?.alreadyOwnsReward,
   })

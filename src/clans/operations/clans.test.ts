@@ -4,8 +4,6 @@ import {MINUTE} from '~/base/durations'
 import {KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CLAN_CHAT, SCREEN_CLANS, SCREEN_HOME, SCREEN_LOBBY, SCREEN_SHOP} from '~/base/screenIds'
-import {getOwnPlayerBot, resetApiToken} from '~/clans/bots/operations'
-import {KEY_OWN_PLAYER_BOT} from '~/clans/bots/state'
 import {MODAL_CLAN_LOG} from '~/clans/dialogIds'
 import {
   addChatMessageForClan,
@@ -63,7 +61,6 @@ import {KEY_QUESTIONS} from '~/dashboard/state'
 import {dispatchMessage} from '~/notifications/operations/messages'
 import {ownedGold} from '~/inventory/state/inventory'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
-import {createBot} from '../../../server/clans/botRoutes.ts'
 import {clans} from '../../../server/clans/clans.ts'
 import {placeInClan} from '../../../server/clans/control.ts'
 import {belongings} from '../../../server/core/belongings.ts'
@@ -304,17 +301,6 @@ test('a donation moves the gold once; a refused one says why', async () => {
     expect(await hub.dispatch(donateGemsToClan(5, ''))).toBe(false)
     expect(alertOf(hub)).toMatch(words)
   }
-})
-
-test('a new token for the own bot is kept, although the old one has been loaded meanwhile', async () => {
-  const hub = await visitHub()
-  const bot = createBot(hub.world, READY_PLAYER.id)
-  hub.next('/playerBots/resetApiToken', {delayMs: 50})
-  const resetting = hub.dispatch(resetApiToken())
-  await vi.waitFor(() => expect(hub.paths()).toHaveLength(1))
-  await hub.dispatch(getOwnPlayerBot())
-  await resetting
-  expect(hub.read(KEY_OWN_PLAYER_BOT)!.apiToken).toBe(bot.apiToken)
 })
 
 test('an announcement is new until it has been viewed, also when the server is ahead of the device', async () => {

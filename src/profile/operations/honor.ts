@@ -14,7 +14,12 @@ export const getClaimableHonorRewards = (): Operation<Promise<boolean>> => dispa
 export const claimHonorRewards = () =>
   claimReward({
     id: 'honor rewards',
-    request: dispatch => claimable(profileApi.claimHonorRewards(), () => dispatch(honorRewardsSet({}))),
+    request: dispatch =>
+      claimable(
+        profileApi.claimHonorRewards(),
+        () => dispatch(honorRewardsSet({})),
+        () => dispatch(getClaimableHonorRewards()),
+      ),
     reload: getClaimableHonorRewards(),
     hasHappened: (_, now) => !hasHonorRewardToClaim(now),
     onDone: () => dispatch => {

@@ -21,8 +21,10 @@ export const claimRankedAward = (seasonId: string, itemSetType?: string) =>
   claimReward({
     id: `ranked award ${seasonId}`,
     request: dispatch =>
-      awardsInOrder(dispatch(receiveInventory(rankedApi.claimRankedAward({seasonId, itemSetType}))), () =>
-        dispatch(seasonAwardSet({award: undefined, loaded: Date.now()})),
+      awardsInOrder(
+        dispatch(receiveInventory(rankedApi.claimRankedAward({seasonId, itemSetType}))),
+        () => dispatch(seasonAwardSet({award: undefined, loaded: Date.now()})),
+        () => dispatch(reloadRankedSeasonAward()),
       ),
     reload: reloadRankedSeasonAward(),
     hasHappened: (_, now) => !KEY_RANKED_SEASON_AWARD(now),
