@@ -153,7 +153,7 @@ export const initAuth = (): Operation<Promise<Player | undefined>> => async disp
   }
 }
 
-/** Whoever has been led in by another answer stays where they have gone since. */
+/** Whether the player is still at the sign-in. Another answer may have led home already, and nobody is called back there. */
 export const isOutside = () => stackOf(NavigationService.getCurrentScreenId() ?? '', STACK_INIT) === STACK_INIT
 
 /** After signing in: home, to the notice of an account that is about to be deleted, or to choosing a name when there is none yet. */

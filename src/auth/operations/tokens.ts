@@ -138,7 +138,7 @@ export const AuthTokenManager = {
   async setTokens(tokens: AuthTokens | undefined) {
     const before = (await current())?.tokens
     if (!tokens) {
-      // One that is under way may have begun before the change, and not tell of it.
+      // A renewal that is under way may have begun before the change, and not know of it.
       await lastRenewal
       const renewed = AuthTokenManager.getIdTokenOrFirebaseIdToken(true)
       await renewed.catch(error => Logger.logErrorDev('Renewing the tokens failed', error))

@@ -76,7 +76,7 @@ const confirmRemoval =
         async handlePositive() {
           const drawer = KEY_DRAWER(getState())
           if (!(await dispatch(orAlert(removeFriends([friend.id]))))) return
-          // One that has been opened since stays.
+          // A drawer that has been opened since stays open.
           if (drawer === KEY_DRAWER(getState()) && !isClanChatInDrawer(getState())) dispatch(closeFriendsDrawer())
           if (NavigationService.isScreenInForeground(SCREEN_PRIVATE_CHAT, {friendId: friend.id}))
             NavigationService.back()

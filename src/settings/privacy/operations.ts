@@ -11,7 +11,7 @@ type PrivacyChanges<Name extends keyof Player> = {readonly [Each in Name]?: bool
 const take =
   (answer: (player: Player) => Promise<Player>): Operation<Promise<boolean>> =>
   async (dispatch, getState) =>
-    // Of the player as the change before has left them.
+    // The player is read when the request is sent: by then, the change before it has been stored.
     !!KEY_PLAYER(getState()) && succeeds(() => dispatch(saveOnOwnPlayer(() => answer(KEY_PLAYER(getState())!))))
 
 export const updateFriendPrivacy = (changes: PrivacyChanges<Permission>, status?: string) =>
