@@ -46,7 +46,8 @@ export const changeOwnPlayer =
     players(
       request(),
       player => dispatch(setPlayer(player)),
-      () => dispatch(getAndSetPlayer(true)),
+      // The change itself has worked, whatever becomes of this.
+      () => succeeds(() => dispatch(getAndSetPlayer(true))),
     )
 
 const saves = inTurn()

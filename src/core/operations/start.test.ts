@@ -19,6 +19,13 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
+const switches = {
+  notificationsDisabledClanChat: true,
+  notificationsDisabledClanActions: false,
+  notificationsDisabledClanAnnouncements: false,
+  notificationsDisabledClanChatMentions: false,
+}
+
 test('the player is fetched at most once in ten seconds, unless it is forced; refusals leave the player as known', async () => {
   const {dispatch, read, paths, next} = await visitHub()
   const icon = read(KEY_PLAYER)!.profileIconInfo
@@ -34,16 +41,21 @@ test('the player is fetched at most once in ten seconds, unless it is forced; re
   next('/players/meAndCheckAppVersion', {status: 403, body: {message: 'No'}, times: 3})
   await expect(dispatch(getAndSetPlayer(true))).rejects.toMatchObject({code: 403})
   next('/players/notificationSettings', {status: 400, body: {message: 'No'}})
-  const switches = {
-    notificationsDisabledClanChat: true,
-    notificationsDisabledClanActions: false,
-    notificationsDisabledClanAnnouncements: false,
-    notificationsDisabledClanChatMentions: false,
-  }
   expect(await dispatch(updateNotificationSettings(() => switches))).toBe(false)
   expect(read(KEY_PLAYER)).toBe(before)
   expect(await dispatch(updateNotificationSettings(() => switches))).toBe(true)
   expect(read(playerFlag('notificationsDisabledClanChat'))).toBe(true)
+})
+
+test('a change that was saved has not failed because the player cannot be loaded again after it', async () => {
+  const {dispatch, next, paths} = await visitHub()
+  hurry()
+  next('/players/notificationSettings', {delayMs: 50})
+  const save = dispatch(updateNotificationSettings(() => switches))
+  await vi.waitFor(() => expect(paths()).toHaveLength(1))
+  await dispatch(getAndSetPlayer(true))
+  next('/players/meAndCheckAppVersion', {status: 503, times: 3})
+  expect(await save).toBe(true)
 })
 
 test('what comes for an account that has left is dropped', async () => {
