@@ -23,14 +23,21 @@ export const reputationSummarySet = profile.sets('SET_REPUTATION_SUMMARY', {
   transactions: KEY_REPUTATION_SUMMARY,
 })
 
-// Avatars and badges are large, and are kept for one player only.
+/**
+ * Avatars and badges are large: those of two players are kept, since the answer about one may come when the profile of
+ * the other has been opened already.
+ */
+const withNewest = <T>(known: ReadonlyMap<string, T>, playerId: string, value: T): ReadonlyMap<string, T> =>
+  new Map([...known].filter(([id]) => id !== playerId).slice(-1)).set(playerId, value)
 export const avatarSlotsOfPlayerSet = profile.on<{playerId: string; avatarSlots: readonly AvatarSlot[]}>(
   'SET_AVATARS_FOR_PLAYER',
-  (state, {playerId, avatarSlots}) => update(state, KEY_AVATARS_FOR_PLAYER, () => new Map([[playerId, avatarSlots]])),
+  (state, {playerId, avatarSlots}) =>
+    update(state, KEY_AVATARS_FOR_PLAYER, known => withNewest(known, playerId, avatarSlots)),
 )
 export const badgeIdsOfPlayerSet = profile.on<{playerId: string; badgeIds: readonly string[]}>(
   'SET_BADGE_IDS_FOR_PLAYER',
-  (state, {playerId, badgeIds}) => update(state, KEY_BADGE_IDS_FOR_PLAYER, () => new Map([[playerId, badgeIds]])),
+  (state, {playerId, badgeIds}) =>
+    update(state, KEY_BADGE_IDS_FOR_PLAYER, known => withNewest(known, playerId, badgeIds)),
 )
 export const noteOnPlayerSet = profile.on<{playerId: string; note: string}>(
   'SET_NOTE_FOR_PLAYER',
