@@ -2,6 +2,7 @@
 import {frontScreen} from '~/base/routes'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, MODAL_LOADING} from '~/base/modals'
 import {KEY_AD_REWARD_GRANTED} from '~/ads/state'
+import {KEY_QUESTIONS} from '~/dashboard/state'
 import {isDrawerOpen} from '~/friends/state/drawer'
 import {KEY_AVATAR_OR_SLOTS_CHANGED} from '~/inventory/state/dressing'
 import {KEY_INVENTORY, KEY_INVENTORY_IS_CURRENT} from '~/inventory/state/inventory'
@@ -15,11 +16,11 @@ import {World} from '../../server/world.ts'
 import {untrueFailure, Way} from './checks.ts'
 import {pass, resetClock} from './clock.ts'
 import {BrowserDevice} from './browserDevice.ts'
-import {openScreen, type Device, type Storage} from './device.ts'
+import {openScreen, readable, type Device, type Storage} from './device.ts'
 import {Line} from './line.ts'
 import {PhoneDevice} from './phoneDevice.ts'
 import {Player} from './player.ts'
-import {take, type Step} from './steps.ts'
+import {REST_MS, take, type Step} from './steps.ts'
 import {Weather} from './weather.ts'
 
 export interface Finding {
@@ -49,8 +50,6 @@ export interface Result {
 }
 /** What the world of every evening is like. */
 const WORLD = {seed: 7, fast: true}
-/** A few more than the longest request and the search for its outcome take. */
-const REST_MS = 100_000
 const BLINK_MS = 2000
 /** Until a notice that was put away is gone. */
 const FADE_MS = 700
@@ -134,10 +133,13 @@ export class Evening {
   /** Time passes, and the player reads what appears. Gives the screens that were seen. */
   async wait(ms: number) {
     const seen: string[] = []
+    // What was there before, or waits for home to show it, says nothing about what is answered now.
+    const questions = KEY_QUESTIONS(this.state).flatMap(({title = '', msg = ''}) => [readable(title), readable(msg)])
+    const knownTexts = [...this.device.texts(), ...questions]
     for (let rest = ms; rest > 0; rest -= BLINK_MS) {
       await pass(Math.min(rest, BLINK_MS))
       seen.push(this.screen())
-      const untrue = untrueFailure(this.line.sent, () => this.device.texts())
+      const untrue = untrueFailure(this.line.sent, () => this.device.texts().filter(text => !knownTexts.includes(text)))
       if (untrue) this.find('told', untrue)
     }
     return seen

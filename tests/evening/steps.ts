@@ -25,6 +25,8 @@ type Action = (evening: Evening, name: string, text: string) => unknown
 
 const DOUBLE_PRESS_MS = 90
 const NOTIFICATION_MS = 500
+/** A few more than the longest request and the search for its outcome take. */
+export const REST_MS = 100_000
 
 export const NOTIFICATIONS: Readonly<Record<string, (world: World, accountId: string) => Record<string, string>>> = {
   'clan chat': () => ({action: 'clan-chat-new-message'}),
@@ -127,15 +129,16 @@ const actions = {
     evening.weather.isBad = false
     await depart(evening, how as Departure)
   },
-  'leave the app for': async ({device}, ms) => {
-    device.setActive(false)
-    await pass(Number(ms))
-    device.setActive(true)
+  'leave the app for': async (evening, ms) => {
+    evening.device.setActive(false)
+    await evening.wait(Math.min(Number(ms), REST_MS))
+    await pass(Math.max(0, Number(ms) - REST_MS))
+    evening.device.setActive(true)
   },
-  'lose the line for': async ({line}, ms) => {
-    line.cut()
-    await pass(Number(ms))
-    line.mend()
+  'lose the line for': async (evening, ms) => {
+    evening.line.cut()
+    await evening.wait(Number(ms))
+    evening.line.mend()
   },
   /** For scripts: decides about a request to come, in the words of `Weather.planned`. */
   plan: ({weather}, what) => weather.planned.push(what),
