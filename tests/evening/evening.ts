@@ -1,11 +1,10 @@
 /** One evening: a random player on a bad line, and then a fresh start of the same account to compare with. */
 import {frontScreen} from '~/base/routes'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, MODAL_LOADING} from '~/base/modals'
-import {KEY_AD_REWARD_GRANTED} from '~/ads/state'
 import {KEY_QUESTIONS} from '~/dashboard/state'
 import {isDrawerOpen} from '~/friends/state/drawer'
 import {KEY_AVATAR_OR_SLOTS_CHANGED} from '~/inventory/state/dressing'
-import {KEY_INVENTORY, KEY_INVENTORY_IS_CURRENT} from '~/inventory/state/inventory'
+import {KEY_INVENTORY} from '~/inventory/state/inventory'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {furnishVeteran} from '../../server/core/veteran.ts'
@@ -17,6 +16,7 @@ import {untrueFailure, Way} from './checks.ts'
 import {pass, resetClock} from './clock.ts'
 import {BrowserDevice} from './browserDevice.ts'
 import {openScreen, readable, type Device, type Storage} from './device.ts'
+import {purseMayDiffer} from './harmless.ts'
 import {Line} from './line.ts'
 import {PhoneDevice} from './phoneDevice.ts'
 import {Player} from './player.ts'
@@ -53,8 +53,6 @@ const WORLD = {seed: 7, fast: true}
 const BLINK_MS = 2000
 /** Until a notice that was put away is gone. */
 const FADE_MS = 700
-/** Changes whose answers are lost are asked for this often, at least. */
-const QUIET_MS = 16_000
 export const START_MS = 2000
 
 export class Evening {
@@ -190,27 +188,8 @@ export class Evening {
 
   /** Once the line is quiet, the app shows what the player can really spend. */
   private checkPurse() {
-    const isQuiet = this.line.sent.every(
-      ({method, path, purse, endedAt = Infinity}) =>
-        (method === 'GET' && !path.endsWith('/inventory') && !purse) || endedAt < Date.now() - QUIET_MS,
-    )
-    const isChangedElsewhere = this.steps.some(({does}) => does === 'elsewhere')
-    // Paid for, but nobody has answered yet: it is asked for until somebody does.
-    const isDelivered = !this.device.storage.values.get('undelivered-orders')?.includes('receipt')
     const inventory = KEY_INVENTORY(this.state)
-    if (
-      !isQuiet ||
-      this.line.hasUnaskedPayment ||
-      !isDelivered ||
-      // Others give roses there.
-      this.isInGame() ||
-      isChangedElsewhere ||
-      !inventory ||
-      !KEY_INVENTORY_IS_CURRENT(this.state) ||
-      // Paid already, and shown once the wheel has stopped.
-      KEY_AD_REWARD_GRANTED(this.state)
-    )
-      return
+    if (!inventory || purseMayDiffer(this)) return
     const {silverCount, gemCount, roseCount, loyaltyTokenCount} = inventory
     const held = [silverCount, gemCount, roseCount, loyaltyTokenCount].join('/')
     if (held !== this.purse()) this.find('state', `purse: ${held}, the servers have ${this.purse()}`)

@@ -1,7 +1,10 @@
 /** All that is right although it looks like a finding, each with its reason. */
+import {KEY_AD_REWARD_GRANTED} from '~/ads/state'
 import type {RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {hasUnreadGift} from '~/gifts/state'
+import {KEY_INVENTORY_IS_CURRENT} from '~/inventory/state/inventory'
+import type {Evening} from './evening.ts'
 
 interface Harmless {
   /** Names a value of the store: `inventory-owned/inventory.gemCount`. */
@@ -82,6 +85,33 @@ const HARMLESS: readonly Harmless[] = [
 ]
 export const isHarmless = (path: string, old: unknown, fresh: unknown, state: RootState) =>
   HARMLESS.some(({path: pattern, when}) => pattern.test(path) && (when?.(old, fresh, state) ?? true))
+
+/** Changes whose answers are lost are asked for this often, at least. */
+const QUIET_MS = 16_000
+/** When the app may show another purse than the servers have. */
+const PURSE_MAY_DIFFER: readonly {readonly reason: string; readonly when: (evening: Evening) => boolean}[] = [
+  {
+    reason: 'something that changes it is under way, or was a moment ago',
+    when: ({line}) =>
+      line.hasUnaskedPayment ||
+      line.sent.some(
+        ({method, path, purse, endedAt = Infinity}) =>
+          (method !== 'GET' || path.endsWith('/inventory') || !!purse) && endedAt >= Date.now() - QUIET_MS,
+      ),
+  },
+  {
+    reason: 'what the store was paid is asked for until somebody answers',
+    when: ({device}) => !!device.storage.values.get('undelivered-orders')?.includes('receipt'),
+  },
+  {reason: 'the app knows that its inventory is old', when: ({state}) => !KEY_INVENTORY_IS_CURRENT(state)},
+  {reason: 'a won reward is shown once the wheel has stopped', when: ({state}) => !!KEY_AD_REWARD_GRANTED(state)},
+  {reason: 'others give roses in a game', when: evening => evening.isInGame()},
+  {
+    reason: 'what another device has spent is learnt on coming back after a while',
+    when: ({steps}) => steps.some(({does}) => does === 'elsewhere'),
+  },
+]
+export const purseMayDiffer = (evening: Evening) => PURSE_MAY_DIFFER.some(({when}) => when(evening))
 
 /** Others come and go. */
 export const ONLINE = /^\d+ of \d+ online$/
