@@ -17,7 +17,7 @@ import {SCREEN_CLAN_CHAT, SCREEN_GAME, SCREEN_HOME, SCREEN_SETTINGS} from '~/bas
 import {strings} from '~/base/texts/strings'
 import {InFrontContext} from '~/base/useIsInFront'
 import {DailyRewardsClaimable} from '~/core/records/dailyRewards'
-import {KEY_AUTO_ADVANCED_ROLES} from '~/core/state/ownPlayer'
+import {KEY_AUTO_ADVANCED_ROLES, KEY_PLAYER} from '~/core/state/ownPlayer'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {dailyRewardsSet} from '~/dailyrewards/state'
 import {Questions} from '~/dashboard/components/Questions'
@@ -34,6 +34,7 @@ import {stored} from '~/platform/fake/current'
 import {blockedPlayers} from '~/support/state/blockedPlayers'
 import {READY_PLAYER} from '../../server/auth/accounts'
 import {belongings} from '../../server/core/belongings'
+import {villagers} from '../../server/core/villagers'
 import {openScreens} from '../../tests/screens'
 import {createStore, hurry, settled, visitHub, type Hub} from '../../tests/visitHub'
 
@@ -205,7 +206,7 @@ test('a running game is offered once per opening of home, also when the answer c
   expect([open(), hub.read(KEY_QUESTIONS)]).toEqual([undefined, []])
 })
 
-test('the way back goes with its game while home stays open', async () => {
+test('the way back goes with its game while home stays open, which then shows what it has brought', async () => {
   leaveGameRunning()
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
@@ -213,8 +214,13 @@ test('the way back goes with its game while home stays open', async () => {
   await act(() => vi.advanceTimersByTimeAsync(10_000))
   expect(open()?.msg).toBe(strings.rejoin_game_msg)
   hub.world.planned.push({path: '/games/api/public/game/g1/running', times: 1, status: 404})
-  await act(() => vi.advanceTimersByTimeAsync(60_000))
-  expect([open(), hub.read(KEY_LAST_GAME)]).toEqual([undefined, undefined])
+  const villager = villagers(hub.world).find(READY_PLAYER.id)!
+  villagers(hub.world).earn(villager, 25)
+  belongings(hub.world, READY_PLAYER.id).silverCount = 4321
+  await act(() => vi.advanceTimersByTimeAsync(70_000))
+  expect([open()?.msg, hub.read(KEY_LAST_GAME)]).toEqual([undefined, undefined])
+  expect(hub.read(KEY_PLAYER)?.xpUntilNextLevel).toBe(villager.profile.xpUntilNextLevel)
+  expect(hub.read(ownInventory)?.silverCount).toBe(4321)
 })
 
 test('an answer about the last game that comes after home was left asks nothing', async () => {

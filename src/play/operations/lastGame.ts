@@ -19,13 +19,15 @@ export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) =>
     })
 }
 
-/** Home's way back and the warning beside the challenges must end with that game. */
-export const forgetFinishedGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
+/** Home's way back and the warning beside the challenges must end with that game. Tells whether it has just ended. */
+export const forgetFinishedGame = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   const game = KEY_LAST_GAME(getState())
   const {gameId, serverUrl} = game?.gameIdAndServerUrl ?? {}
-  if (!gameId || !serverUrl) return
+  if (!gameId || !serverUrl) return false
   const answer = await forAccount(coreApi.isGameRunning({gameId, gameServerUrl: serverUrl}))
-  if (!answer?.running && KEY_LAST_GAME(getState()) === game) dispatch(clearLastGame())
+  if (answer?.running || KEY_LAST_GAME(getState()) !== game) return false
+  dispatch(clearLastGame())
+  return true
 }
 
 /** Plays, unless a game still waits for the player: then it asks first. Whoever has gone elsewhere meanwhile stays there. */
