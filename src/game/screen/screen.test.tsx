@@ -21,6 +21,7 @@ import {ChatMessage} from '~/game/records/chatMessage'
 import {Announcer} from '~/game/screen/Announcer'
 import {GameDayNightContainer} from '~/game/screen/GameDayNightContainer'
 import {GameBoard} from '~/game/board/GameBoard'
+import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
 import {quitGame} from '~/game/screen/operations/leaveGame'
 import {startGame} from '~/game/screen/operations/startGame'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
@@ -199,6 +200,18 @@ test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, st
     )
   await vi.waitFor(() => expect(opened()).toEqual([leadsTo]))
   expect(sent.mock.calls.map(([name]) => name)).toEqual(tells ? [tells] : [])
+})
+test.each([
+  ['alive', {}],
+  ['dead', {dead: [0]}],
+])('whether to leave is no longer asked once the game is over: %s', (_, moment) => {
+  play(moment)
+  show(<GameNavbarContainer handleShowPlayerMenu={() => {}} />)
+  const question = () => KEY_ALERT(store.getState()) ?? frontDialog(store.getState())
+  act(() => store.dispatch(quitGame()))
+  expect(question()).toBeDefined()
+  act(() => void play({...moment, status: 'game-over'}))
+  expect(question()).toBeUndefined()
 })
 test('nobody leaves while the roles are revealed', () => {
   play({status: 'starting'})

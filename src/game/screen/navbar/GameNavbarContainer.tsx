@@ -11,7 +11,7 @@ import {GAME_NAVBAR} from '~/game/screen/layouts/sizes'
 import {BurgerMenu} from '~/game/screen/navbar/BurgerMenu'
 import {help, isOffered, settings, share, type NavbarEntry} from '~/game/screen/navbar/entries'
 import {GameNavbarTitle} from '~/game/screen/navbar/GameNavbarTitle'
-import {quitGame} from '~/game/screen/operations/leaveGame'
+import {quitGame, withdrawQuitQuestion} from '~/game/screen/operations/leaveGame'
 import {useCloseWhenCovered} from '~/game/screen/useCloseWhenCovered'
 import {KEY_SHOW_CHAT, chatShownSet} from '~/game/state/chatView'
 import {isRevealPhase} from '~/game/state/queries/status'
@@ -36,6 +36,7 @@ export function GameNavbarContainer({handleShowPlayerMenu}: GameNavbarProps) {
   const dispatch = useDispatch()
   const isMirrored = useQuery(setting('webInverseLayout')) && isWeb()
   useBackButton(() => dispatch(quitGame()))
+  useCloseWhenCovered(() => dispatch(withdrawQuitQuestion()))
   return (
     <View style={[styles.bar, isMirrored && styles.mirrored]} testID="game-navbar">
       <View style={[styles.start, isMirrored && styles.mirrored]}>

@@ -1,6 +1,6 @@
 /** The way out: whether it is asked about, what the others are told, and where it leads. */
 import {Logger} from '~/base/logger'
-import {hideAllModals, showAlert, showModal} from '~/base/modals'
+import {hideAlert, hideAllModals, hideModal, KEY_ALERT, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -127,4 +127,10 @@ export const quitGame = (): Operation => (dispatch, getState) => {
             : strings.game_leave_message,
       }),
     )
+}
+
+/** What the question says is no longer true when the game ends beneath it. */
+export const withdrawQuitQuestion = (): Operation => (dispatch, getState) => {
+  dispatch(hideModal(MODAL_SUICIDE))
+  if (KEY_ALERT(getState())?.title === strings.game_leave_title) dispatch(hideAlert())
 }
