@@ -1,5 +1,5 @@
-import {webStyle} from '~/ui/webStyle'
 /** Sizes and styles that many screens share. */
+import {webStyle} from '~/ui/webStyle'
 import {StyleSheet, type ViewStyle} from 'react-native'
 import {device} from '~/platform/current'
 import {isLargeWindow, isSmallWindow, isWeb} from '~/platform/checks'

@@ -1,5 +1,5 @@
-import {useRef} from 'react'
 /** After a game each player may honor one other. */
+import {useRef} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
