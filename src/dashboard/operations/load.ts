@@ -16,7 +16,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {loadNewPrivateMessages} from '~/friends/operations/deferred'
 import {loadEquipMultipleIconsFromStorage} from '~/inventory/operations/roleIcons'
 import {avatarItemsById, KEY_ROLES_META_DATA} from '~/core/state/catalogue'
-import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
+import {KEY_FRIEND_REQUESTS, KEY_FRIENDS, KEY_FRIENDS_ARE_CURRENT} from '~/friends/state/friends'
 import {KEY_INVENTORY_IS_CURRENT, unlockedEasterEggLogIn} from '~/inventory/state/inventory'
 import {KEY_NOTIFICATIONS_INITIALIZED, ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {getDailyRewards} from '~/dailyrewards/operations'
@@ -90,7 +90,9 @@ const missing = (state: RootState): Loads => [
   ...(blockedPlayers(state) ? [] : [initBlockedPlayers]),
   ...(KEY_TOTAL_WIN_COUNT(state) > 0 ? [] : [loadTotalWinCount]),
   ...(KEY_FEEDBACK(state) ? [] : [getFeedbackVoting]),
-  ...(KEY_FRIENDS(state).length && KEY_FRIEND_REQUESTS(state).length ? [] : [getFriendsAndFriendRequests]),
+  ...(KEY_FRIENDS_ARE_CURRENT(state) && KEY_FRIENDS(state).length && KEY_FRIEND_REQUESTS(state).length
+    ? []
+    : [getFriendsAndFriendRequests]),
 ]
 
 const beginAll = (dispatch: Dispatch, loads: Loads) =>

@@ -69,6 +69,10 @@ test('a list on the device shows until the server has answered, unless it is old
     next.next('/friends/minimized', {status: 0})
     expect(await next.dispatch(getFriendsAndFriendRequests())).toBe(false)
     expect(next.read(KEY_FRIENDS)).toHaveLength(shown)
+    // What the device has kept may differ in more than its length.
+    next.asked.length = 0
+    await next.dispatch(getFriendsAndFriendRequests())
+    expect(next.asked.map(({path}) => path)).toContain('/core/friends/minimized')
   }
 })
 

@@ -1,5 +1,5 @@
 /** The player's friends: kept on the device, and asked for in full only when the server knows more of them. */
-import type {Operation} from '~/base/store'
+import {batch, type Operation} from '~/base/store'
 import {askedSinceChange, forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
@@ -9,9 +9,11 @@ import {
   friendRemoved,
   friendRequestsSet,
   friendSet,
+  friendsAreCurrentSet,
   friendsSet,
   KEY_FRIEND_REQUESTS,
   KEY_FRIENDS,
+  KEY_FRIENDS_ARE_CURRENT,
 } from '~/friends/state/friends'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {Friend} from '~/friends/records/friend'
@@ -40,17 +42,17 @@ async function keptOnDevice(id: string) {
 const loadFriends =
   (id: string, inFull: boolean): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
-    const known = KEY_FRIENDS(getState())
-    if (!known.length) {
+    if (!KEY_FRIENDS(getState()).length) {
       const friends = await forAccount(keptOnDevice(id))
       if (!KEY_FRIENDS(getState()).length) dispatch(friendsSet({friends}))
     }
-    const isCountEnough = !inFull && known.length > 0
+    const isCountEnough = !inFull && KEY_FRIENDS_ARE_CURRENT(getState())
+    if (!isCountEnough) dispatch(friendsAreCurrentSet({areCurrent: false}))
     const request = () =>
       friendApi.getFriends({expectedFriendsCount: isCountEnough ? KEY_FRIENDS(getState()).length : undefined})
     await fullLoads(friendLists.ask(request), friends => {
       if (!friends) return
-      dispatch(friendsSet({friends}))
+      dispatch(batch(friendsSet({friends}), friendsAreCurrentSet({areCurrent: true})))
       void storeFriends(id, friends)
       void storeFriendsFetched(id)
     })

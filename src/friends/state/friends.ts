@@ -13,6 +13,8 @@ import {KEY_SETTINGS} from '~/settings/state'
 const NONE: readonly never[] = []
 const hub = slice('friends-of-player')
 export const KEY_FRIENDS = hub.key<readonly Friend[]>('friends', NONE)
+/** Whether they were loaded in full since the start. Until then they are those that the device has kept. */
+export const KEY_FRIENDS_ARE_CURRENT = hub.key('friends-are-current', false)
 export const KEY_FRIEND_REQUESTS = hub.key<readonly FriendRequest[]>('friend-requests', NONE)
 type RunningGames = Readonly<Record<string, GameIdAndServerUrl>>
 const NO_GAMES: RunningGames = {}
@@ -27,6 +29,7 @@ type Friends = readonly Friend[]
 export const friendsSet = hub.on<{friends: Friends}>('SET_FRIENDS', (state, {friends}) =>
   update(state, KEY_FRIENDS, old => reuseEqual(old, friends)),
 )
+export const friendsAreCurrentSet = hub.sets('SET_FRIENDS_ARE_CURRENT', {areCurrent: KEY_FRIENDS_ARE_CURRENT})
 export const friendRequestsSet = hub.on<{friendRequests: readonly FriendRequest[]}>(
   'SET_FRIEND_REQUESTS',
   (state, {friendRequests}) => update(state, KEY_FRIEND_REQUESTS, old => reuseEqual(old, friendRequests)),
