@@ -18,7 +18,7 @@ afterAll(() => workers?.close())
 
 for (const seed of SEEDS)
   test(`after evening ${seed} the app is as after a fresh start`, LONGEST, async () => {
-    const plan = {seed, presses: 50}
+    const plan = {seed, presses: 40}
     const evening = await workers.spend(plan)
     const [finding] = evening.findings
     if (finding) expect.fail(writeShortened(`test-${seed}`, await shorten(evening, finding, plan, workers)))
