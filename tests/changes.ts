@@ -161,7 +161,7 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
         const {deliver, isHeld} = hold('answer', position)
         void Promise.resolve(hub.dispatch(load)).catch(() => undefined)
         await vi.advanceTimersByTimeAsync(500)
-        if (!isHeld()) return
+        if (!isHeld()) return expect(position, 'requests of the load').toBeGreaterThan(0)
         void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
         await vi.advanceTimersByTimeAsync(5000)
         deliver()

@@ -111,7 +111,8 @@ testChanges({
     prepare: hub => enter(hub),
     change: deleteAccount,
     request: 'POST /core/players/self/deletion',
-    load: async dispatch => dispatch(readAccountFacts()),
+    // A fresh start finds nobody signed in, and asks for nobody.
+    load: async (dispatch, getState) => ownPlayerId(getState()) && dispatch(getAndSetPlayer(true)),
     shows: ownPlayerId,
   },
   'keeping the account': {
