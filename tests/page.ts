@@ -5,6 +5,12 @@ export const button = (at: Page | Locator, name: string | RegExp) =>
   at.getByRole('button', {name, ...(typeof name === 'string' && {exact: true})})
 export const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
 
+/** By key, as soon as it could be clicked: a button that is still busy takes no focus, and `press` would not wait for it. */
+export async function pressEnter(control: Locator) {
+  await control.click({trial: true})
+  await control.press('Enter')
+}
+
 /** An open dialog, or a question, which is an alert. */
 export const dialog = (page: Page) => page.getByRole('dialog').or(page.getByRole('alertdialog'))
 

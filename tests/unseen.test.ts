@@ -3,7 +3,7 @@ import type {Page} from 'playwright-core'
 import {test, vi} from 'vitest'
 import {votingIds} from '~/game/protocol/ids'
 import {browser, WIDE} from './browser.ts'
-import {button, enterAsReadyPlayer, on} from './page.ts'
+import {button, enterAsReadyPlayer, on, pressEnter} from './page.ts'
 import {stillGame} from './stillGame.ts'
 
 const {visit, world} = browser()
@@ -36,7 +36,7 @@ test('a red hat is found and bought by keys, and worn at once', async () => {
   const page = await visit({size: WIDE})
   await enterAsReadyPlayer(page)
   const hears = await listen(page)
-  const press = (name: string | RegExp) => button(page, name).first().press('Enter')
+  const press = (name: string | RegExp) => pressEnter(button(page, name).first())
   await press('Inventory')
   await press('Filter and sort')
   await page.getByLabel('Tag').selectOption('Colour')
@@ -44,7 +44,7 @@ test('a red hat is found and bought by keys, and worn at once', async () => {
   await press('OK')
   const hat = button(page, /^Hat \d+, Red, .*gold$/).first()
   const name = (await hat.getAttribute('aria-label'))!.split(', ', 2).join(', ')
-  await hat.press('Enter')
+  await pressEnter(hat)
   await page.getByRole('dialog').getByRole('img', {name}).waitFor()
   await press('Buy')
   await hears('Bought. You have ')
@@ -63,12 +63,12 @@ test('a seer finds a werewolf and votes by keys, and hears who votes for whom', 
     await hasFocus(action)
     await page.keyboard.press('Enter')
   }
-  await button(on(page, 'HOME'), 'Play').first().press('Enter')
+  await pressEnter(button(on(page, 'HOME'), 'Play').first())
   await page.waitForFunction(() => document.title.startsWith('Play · '))
   await hasFocus('Play')
 
   const game = stillGame(world, 'seer')
-  await button(on(page, 'PLAY'), /quick/i).first().press('Enter')
+  await pressEnter(button(on(page, 'PLAY'), /quick/i).first())
   await game.isJoined()
   game.begin()
   await hears('Seer. ')
