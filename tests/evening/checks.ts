@@ -74,6 +74,13 @@ export class Way {
   }
 }
 
+/** Some changes ask for what they have changed as soon as they are answered, and end only with that. */
+export function changesEnded(sent: readonly Sent[], since: number) {
+  const changes = sent.filter(({method}) => method !== 'GET')
+  const ended = sent.filter(({endedAt = 0}) => endedAt >= since)
+  return changes.filter(change => ended.some(each => each === change || each.sentAt === change.endedAt))
+}
+
 function isPayment({method, purse}: Sent) {
   if (method === 'GET' || !purse) return false
   const [before, after] = purse.map(text => text.split('/').map(Number)) as [number[], number[]]

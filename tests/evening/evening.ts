@@ -12,7 +12,7 @@ import {Random} from '../../server/games/engine/random.ts'
 // The servers load it when it is first needed, for which this clock would not stand still.
 import '../../server/games/simulate.ts'
 import {World} from '../../server/world.ts'
-import {untrueFailure, Way} from './checks.ts'
+import {changesEnded, untrueFailure, Way} from './checks.ts'
 import {pass, resetClock} from './clock.ts'
 import {BrowserDevice} from './browserDevice.ts'
 import {openScreen, readable, type Device, type Storage} from './device.ts'
@@ -175,9 +175,7 @@ export class Evening {
       const begun = Date.now()
       await take(step, this)
       const screens = [screen, ...(await this.wait(step.wait))]
-      const answered = this.line.sent
-        .filter(({method, endedAt = 0}) => method !== 'GET' && endedAt >= begun)
-        .map(({press}) => this.steps[press - 1]?.on ?? '')
+      const answered = changesEnded(this.line.sent, begun).map(({press}) => this.steps[press - 1]?.on ?? '')
       const led = way.follow(step, screens, answered)
       if (led && !this.steps.some(({does}) => does === 'elsewhere')) this.find('led', led)
       this.checkPurse()

@@ -68,8 +68,8 @@ const HARMLESS: readonly Harmless[] = [
     when: (old, fresh) => newestLine(old) === newestLine(fresh),
   },
   {
-    path: /^friends-of-player\/friend-requests\[\]\.target\.(username|profileIconInfo)/,
-    reason: 'the own name and icon are not read from there',
+    path: /^friends-of-player\/friend-requests\[\]\.target\.(username|profileIconInfo|playerStatus)/,
+    reason: 'the own name, icon and status are not read from there',
   },
   {path: /^clan\/clan-chat-has-older$/, reason: 'depends on how many of them have been loaded'},
   {
