@@ -21,8 +21,9 @@ import {getUnreadGifts} from '~/gifts/operations/received'
 import {chooseProduct, continueToRecipient, purchaseGift, setRecipient} from '~/gifts/operations/sending'
 import {currentCalendars, giftableFeatures, giftableOffers, giftOf} from '~/gifts/products'
 import {Gift, groupGifts, isGiftGroup} from '~/gifts/records'
-import {hasUnreadGift, lastUnreadGift, toggleSelectedCollectionItem} from '~/gifts/state'
+import {giftCustomPremiumPrice, hasUnreadGift, lastUnreadGift, toggleSelectedCollectionItem} from '~/gifts/state'
 import {answer} from '~/platform/fake/current'
+import {shopApi} from '~/shop/api'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 import {getCalendars} from '~/shop/calendars/operations'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
@@ -115,6 +116,27 @@ test('too few gems, a friend who has it already and a stranger all cost nothing'
   await act(() => dispatch(purchaseGift('Hi')))
   await pay('cannot take the gift')
   expect(owned.gemCount).toBe(premium.costInGems)
+})
+
+test('the price is that for whoever was chosen last, and a late one for somebody else leads nowhere', async () => {
+  const {dispatch, read, push, alert} = await visit()
+  await dispatch(chooseProduct({gemOffer: read(gemOfferByType('CUSTOM_GAMES_PREMIUM'))!}))
+  let answerLate = (_?: number) => {}
+  const prices = vi.spyOn(shopApi, 'getCustomGamePremiumPrice')
+  for (const late of [900, undefined]) {
+    prices.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve))).mockResolvedValueOnce(300)
+    openScreens(SCREEN_SEND_GIFT_STEP_2)
+    const first = dispatch(setRecipient(friend.copy({id: 'resident-2'})))
+    push.mockClear()
+    await dispatch(setRecipient(friend))
+    answerLate(late)
+    await act(() => first)
+    expect([read(giftCustomPremiumPrice), push.mock.calls, alert()]).toEqual([
+      300,
+      [[SCREEN_SEND_GIFT_STEP_3]],
+      undefined,
+    ])
+  }
 })
 
 test('every extra that is listed as a gift arrives', async () => {

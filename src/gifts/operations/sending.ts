@@ -1,5 +1,5 @@
 /** The steps of sending a gift: what, which items of a collection, for whom, and the purchase. */
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, latest, succeeds} from '~/base/answers'
 import {hideAllModals, showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
@@ -40,19 +40,21 @@ type Step = Operation<Promise<void>>
 export const isCollection = ({rotatingLimitedOffer: offer}: GiftProduct) =>
   offer?.type === 'AVATAR_ITEMS' || offer?.type === 'EMOJIS'
 
+const premiumPrices = latest()
 /** Premium custom games cost each recipient something else. False, with the reason shown, when there is no price. */
 const loadPremiumPrice =
-  (recipient: Friend): Operation<Promise<boolean>> =>
+  (recipient: Friend, isStillHere: () => boolean): Operation<Promise<boolean>> =>
   async dispatch => {
     let customPremiumPrice: number | undefined
     const loading = succeeds(async () => {
       customPremiumPrice = await shopApi.getCustomGamePremiumPrice(recipient.id)
     })
-    const hasAnswer = await forAccount(loading)
-    dispatch(giftCustomPremiumPriceSet({customPremiumPrice}))
-    if (!customPremiumPrice)
-      dispatch(showError(hasAnswer ? strings.purchase_error_owned_recipient : strings.gift_price_failed))
-    return !!customPremiumPrice
+    const isMeant = await premiumPrices(loading, hasAnswer => {
+      dispatch(giftCustomPremiumPriceSet({customPremiumPrice}))
+      if (!customPremiumPrice && isStillHere())
+        dispatch(showError(hasAnswer ? strings.purchase_error_owned_recipient : strings.gift_price_failed))
+    })
+    return isMeant && !!customPremiumPrice
   }
 
 export const setRecipient =
@@ -60,7 +62,8 @@ export const setRecipient =
   async (dispatch, getState) => {
     const isStillHere = NavigationService.rememberPlace()
     dispatch(giftRecipientSet({recipient, returnToPrivateChatAfterSuccess}))
-    if (isCustomPremium(KEY_GIFT_PRODUCT(getState())) && !(await dispatch(loadPremiumPrice(recipient)))) return
+    if (isCustomPremium(KEY_GIFT_PRODUCT(getState())) && !(await dispatch(loadPremiumPrice(recipient, isStillHere))))
+      return
     if (isStillHere()) await NavigationService.push(SCREEN_SEND_GIFT_STEP_3)
   }
 
