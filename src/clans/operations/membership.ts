@@ -5,7 +5,7 @@ import type {ServerError} from '~/base/http/requests'
 import {behindSpinner, hideAllModals, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
-import type {Operation, Query} from '~/base/store'
+import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
 import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
@@ -14,7 +14,7 @@ import {attempt, closeClanViews, forClan, getOwnClan, storeOwnClan, type Attempt
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
 import type {ClanWithDetails} from '~/clans/records/clan'
 import {KEY_OPEN_CLAN_REQUESTS, KEY_OWN_CLAN, openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
-import {clanForDetailsSet, KEY_CLAN_FOR_DETAILS} from '~/clans/state/search'
+import {clanForDetailsSet, detailsClanId} from '~/clans/state/search'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {device} from '~/platform/current'
@@ -48,24 +48,15 @@ const explainBlacklist = ({code}: ServerError) =>
 
 type Request = Operation<Promise<unknown>>
 
-const hasJoinedOrAsked =
-  (clanId: string): Query<boolean> =>
-  state => {
-    const details = KEY_CLAN_FOR_DETAILS(state)
-    const hasAsked = details?.clan.id === clanId && details.member(ownPlayerId(state))?.status === 'JOIN_REQUESTED'
-    return hasAsked || ownClanId(state) === clanId
-  }
-
 /** Whatever came of it, the open requests may have changed. */
 const joining =
-  (clanId: string, request: Request, reload: Request): Attempt =>
+  (clanId: string, request: Request, reload: Request, hasAsked = () => false): Attempt =>
   async (dispatch, getState) => {
-    const hasHappened = hasJoinedOrAsked(clanId)
     const change = carryOut({
       id: `join clan ${clanId}`,
       request,
       reload,
-      hasHappened: (_, now) => hasHappened(now),
+      hasHappened: (_, now) => hasAsked() || ownClanId(now) === clanId,
     })
     const worked = await dispatch(attempt(change, explainBlacklist))
     const joined = KEY_OWN_CLAN(getState())
@@ -84,17 +75,22 @@ export const acceptClanInvitation = (clanId: string) => {
 
 /** The server decides whether this makes a member or a request: the clan's rule may have changed since it was loaded. */
 export const requestToJoinClan = (clanId: string, message: string) => {
+  let hasAsked = false
   const store =
     (request: () => Promise<ClanWithDetails>): Request =>
     async (dispatch, getState) => {
       const clan = await forAccount(request())
-      dispatch(clanForDetailsSet({clan}))
-      if (clan.rankOf(ownPlayerId(getState())) !== 'visitor') await dispatch(storeOwnClan(Promise.resolve(clan)))
+      const playerId = ownPlayerId(getState())
+      hasAsked = clan.member(playerId)?.status === 'JOIN_REQUESTED'
+      // The player may look at another one by now.
+      if (detailsClanId(getState()) === clanId) dispatch(clanForDetailsSet({clan}))
+      if (clan.rankOf(playerId) !== 'visitor') await dispatch(storeOwnClan(Promise.resolve(clan)))
     }
   return joining(
     clanId,
     store(() => clanApi.joinClan({clanId, message})),
     store(() => clanApi.getClanById({clanId})),
+    () => hasAsked,
   )
 }
 

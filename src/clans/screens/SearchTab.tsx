@@ -18,8 +18,8 @@ import {
   KEY_CLAN_LIST_FAILED,
   KEY_CLAN_SEARCH_OPTIONS,
   clanSearchOptionsActive,
+  detailsClanId,
   KEY_CLAN_FOR_DETAILS,
-  KEY_CLAN_DETAILS_REQUEST,
 } from '~/clans/state/search'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -44,7 +44,7 @@ export function SearchTab() {
   const ranking = onlyPublic && !isAdvanced ? KEY_PUBLIC_CLAN_RANKING : KEY_CLAN_RANKING
   const clans = useQuery(submitted && !isAdvanced ? KEY_CLAN_SEARCH_RESULTS : ranking)
   const failed = useQuery(KEY_CLAN_LIST_FAILED) && !clans
-  const selectedId = useQuery(state => KEY_CLAN_FOR_DETAILS(state)?.clan.id ?? KEY_CLAN_DETAILS_REQUEST(state)?.clanId)
+  const selectedId = useQuery(detailsClanId)
 
   const load = (term: string, onlyOpen: boolean) => {
     if (options && isAdvanced) return dispatch(setClanSearchOptions(options))

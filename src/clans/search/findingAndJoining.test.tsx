@@ -4,7 +4,7 @@ import {expect, test, vi} from 'vitest'
 import {showModal} from '~/base/modals'
 import {SCREEN_CLANS} from '~/base/screenIds'
 import * as ids from '~/clans/dialogIds'
-import {declineInvitation, getOwnClanOrOpenRequests, joinOrAsk} from '~/clans/operations/membership'
+import {declineInvitation, getOwnClanOrOpenRequests, joinOrAsk, requestToJoinClan} from '~/clans/operations/membership'
 import {getClanForDetailsModal} from '~/clans/operations/search'
 import {SearchPlayerScreen} from '~/clans/requests/SearchPlayerScreen'
 import {SearchTab} from '~/clans/screens/SearchTab'
@@ -129,6 +129,17 @@ test('a refused join is not reported as joined; a request keeps its message unti
   await press('Join')
   await until(() => expect(openDialogs()).toEqual([]))
   expect([clan('TEA').rankOf(ME), playerJoinedClan.mock.calls.length]).toEqual(['member', 1])
+})
+
+test('a late answer to joining one clan does not replace another that is looked at since', async () => {
+  const {dispatch, read, clan, next} = await visit()
+  const shown = () => read(KEY_CLAN_FOR_DETAILS)?.clan.tag
+  await act(() => dispatch(getClanForDetailsModal(clan('LUNE').id)))
+  next('/join', {delayMs: 300})
+  const asking = dispatch(requestToJoinClan(clan('LUNE').id, 'Bonsoir'))
+  await act(() => dispatch(getClanForDetailsModal(clan('CROW').id)))
+  await act(() => asking)
+  expect([await asking, shown(), clan('LUNE').entries.get(ME)?.status]).toEqual([true, 'CROW', 'JOIN_REQUESTED'])
 })
 
 test("home's button leads to the invitations: a request is withdrawn, an invitation accepted", async () => {

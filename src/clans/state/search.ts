@@ -17,6 +17,9 @@ export const KEY_CLAN_FOR_DETAILS = clanSlice.key<ClanWithDetails>('clan-for-det
 export const KEY_CLAN_DETAILS_REQUEST = clanSlice.key<{readonly clanId: string; readonly failed: boolean}>(
   'details-request',
 )
+/** The clan that is looked at, also while it loads. */
+export const detailsClanId: Query<string | undefined> = state =>
+  KEY_CLAN_FOR_DETAILS(state)?.clan.id ?? KEY_CLAN_DETAILS_REQUEST(state)?.clanId
 const KEY_CLAN_BY_PLAYER_ID = clanSlice.key<Readonly<Record<string, ClanWithDetails | null>>>('clan-by-player-id', {})
 
 export const searchResultsSet = clanSlice.sets('SET_CURRENT_SEARCH_LIST', {clans: KEY_CLAN_SEARCH_RESULTS})
