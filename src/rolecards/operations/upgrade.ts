@@ -17,6 +17,7 @@ import {chooseSacrifices} from '~/rolecards/records/upgrade'
 import {ownRoleCardsById} from '~/rolecards/state/collection'
 import * as keys from '~/rolecards/state/keys'
 import {
+  isAbilityToUpgrade,
   missingUpgradeCardsByRarity,
   raritiesWithRoomDuringUpgrade,
   roleCardAbilityUpgradeCardsToUse,
@@ -163,7 +164,8 @@ export const upgradeRoleCard = (): Operation<Promise<OwnedRoleCard | undefined>>
       isDone: ({rarity}) => rarity === targetRarity,
     }),
   )
-  dispatch(deselectCardToUpgrade())
+  // The player may have chosen another one meanwhile.
+  if (keys.KEY_ROLE_CARD_TO_UPGRADE(getState())?.id === card.id) dispatch(deselectCardToUpgrade())
   // These rarities unlock role icons.
   if (upgraded?.rarity === 'LEGENDARY' || upgraded?.rarity === 'MYTHICAL') void dispatch(loadInventory())
   return upgraded
@@ -198,6 +200,6 @@ export const upgradeRoleCardAbility =
         isDone: ({abilities}) => abilities.some(({id}) => id === ability.nextTierAbility?.id),
       }),
     )
-    dispatch(keys.abilitySacrificesSet({roleCards: []}))
+    if (isAbilityToUpgrade(card, ability)(getState())) dispatch(keys.abilitySacrificesSet({roleCards: []}))
     return upgraded
   }

@@ -15,7 +15,7 @@ import {
   cardSelectionSet,
   exchangeSet,
   KEY_ABILITY_EXCHANGE_CARD_ID,
-  showCardDetails,
+  showChangedCard,
   voucherCountSet,
 } from '~/rolecards/state/keys'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -87,7 +87,7 @@ export const selectAbilityExchangeVoucherNewAbility =
         async onDone() {
           if (!(await forAccount(dispatch(refreshRoleCards())))) return
           const card = ownRoleCardsById(getState()).get(cardId)
-          if (card && isStillHere()) dispatch(showCardDetails(card))
+          if (card && isStillHere()) dispatch(showChangedCard(card))
         },
       }),
     )

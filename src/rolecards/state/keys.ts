@@ -1,6 +1,6 @@
 /** Loaded with the app, so it imports types only. */
 import {optimistic} from '~/base/optimistic'
-import {set, slice, update} from '~/base/store'
+import {set, slice, update, type Operation} from '~/base/store'
 import type {ItemRarity} from '~/core/records/rarity'
 import type {AbilityTable, RoleCardAbility} from '~/rolecards/records/ability'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
@@ -54,6 +54,13 @@ const detailsCardSet = cards.sets('SET_ROLE_CARDS_DETAILS_OVERLAY_CARD', {
 /** Shows the card large, above every dialog. */
 export const showCardDetails = (roleCard: OwnedRoleCard) => detailsCardSet({roleCard})
 export const hideCardDetails = () => detailsCardSet({})
+/** For a request that has changed the card: by now the player may look at another one. */
+export const showChangedCard =
+  (roleCard: OwnedRoleCard): Operation =>
+  (dispatch, getState) => {
+    const shown = KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD(getState())
+    if (!shown || shown.id === roleCard.id) dispatch(showCardDetails(roleCard))
+  }
 
 // Upgrades. The queries of `upgrade.ts` look these cards up in the collection, which is replaced by every load.
 export const KEY_ROLE_CARD_TO_UPGRADE = cards.key<OwnedRoleCard>('role-card-to-upgrade')

@@ -1,6 +1,7 @@
 /** Queries about the two upgrades: of a card's rarity, and of one of its abilities. */
 import {select, type Query} from '~/base/store'
 import {ItemRarity} from '~/core/records/rarity'
+import type {RoleCardAbility} from '~/rolecards/records/ability'
 import {colorOfRarity, type OwnedRoleCard} from '~/rolecards/records/card'
 import {cardsRequiredToUpgradeAbility, RoleCardUpgradeRequiredCards} from '~/rolecards/records/upgrade'
 import {mythicalRoleCardsEnabled, ownRoleCards, ownRoleCardsById} from '~/rolecards/state/collection'
@@ -42,6 +43,12 @@ export const missingUpgradeCardsByRarity = select([required, roleCardsToUseDurin
 )
 
 export const roleCardAbilityUpgradeCardToUpgrade = current(keys.KEY_ROLE_CARD_ABILITY_UPGRADE_CARD)
+/** Whether it is still the one that the player has chosen. */
+export const isAbilityToUpgrade =
+  (card: OwnedRoleCard | undefined, ability: RoleCardAbility | undefined): Query<boolean> =>
+  state =>
+    keys.KEY_ROLE_CARD_ABILITY_UPGRADE_CARD(state)?.id === card?.id &&
+    keys.KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY(state)?.id === ability?.id
 
 export const roleCardToUpgradePreview = select(
   [roleCardToUpgrade, targetUpgradeRarity, keys.KEY_ROLE_CARD_ABILITIES],

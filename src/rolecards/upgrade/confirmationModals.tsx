@@ -5,7 +5,7 @@ import {UnknownOutcomeError} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {isDialogOpen, showError} from '~/base/modals'
+import {isDialogOpen, KEY_DIALOGS, showError, stackKeyOf} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE} from '~/base/screenIds'
@@ -14,9 +14,11 @@ import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {rarityText, RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import {upgradeRoleCard, upgradeRoleCardAbility} from '~/rolecards/operations/upgrade'
+import type {RoleCardAbility} from '~/rolecards/records/ability'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
-import {KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY, showCardDetails, type Cards} from '~/rolecards/state/keys'
+import {KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY, showChangedCard, type Cards} from '~/rolecards/state/keys'
 import {
+  isAbilityToUpgrade,
   roleCardAbilityUpgradeCardsToUse,
   roleCardAbilityUpgradeCardToUpgrade,
   roleCardAbilityUpgradeRequiredCardsCount,
@@ -74,14 +76,15 @@ function UpgradeConfirmation({
   function finish(card: OwnedRoleCard, isStillHere = true) {
     close()
     onDone()
-    if (isStillHere) dispatch(showCardDetails(card))
+    if (isStillHere) dispatch(showChangedCard(card))
   }
   function fail(error: unknown) {
     Logger.logFailure(error)
     if (error instanceof AccountLeftError || error instanceof UnknownOutcomeError) return
     const isRefused = error instanceof ServerError && error.isRefusal
     const text = isRefused ? strings.role_card_upgrade_refused : strings.role_card_upgrade_failed
-    if (isOpen()) setProblem(text)
+    // The one that is open now may ask about another card.
+    if (KEY_DIALOGS(store.getState()).some(open => stackKeyOf(open) === stackKeyOf(dialog))) setProblem(text)
     else dispatch(showError(text))
   }
   async function confirm() {
@@ -174,12 +177,16 @@ export function UpgradeRoleCardConfirmationModal() {
   )
 }
 
-/** The player may have left by themselves while the request ran. */
-function leaveAbilityScreen() {
-  if (NavigationService.isScreenInForeground(SCREEN_ROLE_CARDS_ABILITY_UPGRADE)) void NavigationService.back()
-}
+/** The player may have left by themselves while the request ran, or may be about to upgrade another ability. */
+const leaveAbilityScreen =
+  (card: OwnedRoleCard | undefined, ability: RoleCardAbility | undefined): Operation =>
+  (_, getState) => {
+    const isInFront = NavigationService.isScreenInForeground(SCREEN_ROLE_CARDS_ABILITY_UPGRADE)
+    if (isInFront && isAbilityToUpgrade(card, ability)(getState())) void NavigationService.back()
+  }
 
 export function UpgradeRoleCardAbilityConfirmationModal() {
+  const dispatch = useDispatch()
   const roleCard = useQuery(roleCardAbilityUpgradeCardToUpgrade)
   const ability = useQuery(KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY)
   const sacrifices = useQuery(roleCardAbilityUpgradeCardsToUse)
@@ -204,7 +211,7 @@ export function UpgradeRoleCardAbilityConfirmationModal() {
       msg={next && strings.formatString(strings.role_card_ability_upgrade_confirmation_msg, requiredCount, next.tier)}
       upgrade={upgradeRoleCardAbility()}
       headlineOf={() => (next ? tierText(next) : '')}
-      onDone={leaveAbilityScreen}
+      onDone={() => dispatch(leaveAbilityScreen(roleCard, ability))}
     >
       <BeforeAndAfter before={before} after={after} />
     </UpgradeConfirmation>

@@ -2,21 +2,34 @@ import {act, cleanup, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import type {ComponentType} from 'react'
 import {afterEach, expect, test, vi} from 'vitest'
-import {KEY_ALERT, frontDialog} from '~/base/modals'
+import {KEY_ALERT, frontDialog, showModal} from '~/base/modals'
 import {Provider} from '~/base/react'
+import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {ownPlayerId} from '~/core/state/ownPlayer'
+import {MODAL_UPGRADE_ROLE_CARD_CONFIRMATION} from '~/rolecards/dialogIds'
 import {getOwnedRoleCards} from '~/rolecards/operations/collection'
-import {toggleCardToUseDuringAbilityUpgrade, toggleCardToUseDuringUpgrade} from '~/rolecards/operations/upgrade'
+import {
+  deselectCardToUpgrade,
+  toggleCardToUseDuringAbilityUpgrade,
+  toggleCardToUseDuringUpgrade,
+} from '~/rolecards/operations/upgrade'
 import {initAbilityExchangeVouchers, showAbilityExchange} from '~/rolecards/operations/vouchers'
 import {OwnedRoleCard} from '~/rolecards/records/card'
 import {ownRoleCards} from '~/rolecards/state/collection'
-import {abilityToUpgradeSet, KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD} from '~/rolecards/state/keys'
+import {
+  abilityToUpgradeSet,
+  KEY_ROLE_CARD_UPGRADE_LOADING,
+  KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD,
+  showCardDetails,
+} from '~/rolecards/state/keys'
+import {roleCardToUpgrade} from '~/rolecards/state/upgrade'
 import {cardUpgradeDialogs} from '~/rolecards/upgrade/dialogs'
 import {rarityUpgradeText} from '~/rolecards/upgrade/rarityUpgradeText'
 import {UpgradeRoleCardAbilityScreen} from '~/rolecards/upgrade/UpgradeRoleCardAbilityScreen'
 import {UpgradeRoleCardScreen} from '~/rolecards/upgrade/UpgradeRoleCardScreen'
 import {StackDialogs} from '~/ui/dialog/context'
 import {roleCardsOf} from '../../../server/core/roleCards/owners.ts'
+import {openScreens} from '../../../tests/screens'
 import {visitHub} from '../../../tests/visitHub'
 import type {ListProps} from '~/ui/sharedProps'
 
@@ -98,6 +111,25 @@ test('an upgrade whose dialog is closed on the way still shows its card', async 
   await vi.waitFor(() => expect(hub.shownCard()?.rarity).toBe('RARE'))
 })
 
+test.each([
+  ['worked', {}, undefined],
+  ['failed', {status: 500}, /could not be confirmed/],
+] as const)('after an upgrade has %s, the card that was chosen while it ran stays chosen', async (_, answer, told) => {
+  const hub = await askToUpgradeCommon()
+  const [card] = hub.commons
+  hub.next(`/roleCards/owned/${card!.id}/upgrade`, {delayMs: 100, ...answer})
+  act(() => screen.getAllByRole('button', {name: 'Upgrade'}).at(-1)!.click())
+  act(() => screen.getByTestId('dialog-background').click())
+  act(() => {
+    hub.dispatch(deselectCardToUpgrade())
+    hub.dispatch(toggleCardToUseDuringUpgrade(hub.rare))
+    hub.dispatch(showModal(MODAL_UPGRADE_ROLE_CARD_CONFIRMATION))
+  })
+  await vi.waitFor(() => expect(hub.read(KEY_ROLE_CARD_UPGRADE_LOADING)).toBe(false), 3000)
+  expect(hub.read(roleCardToUpgrade)?.id).toBe(hub.rare.id)
+  if (told) expect(hub.read(KEY_ALERT)?.msg).toMatch(told)
+})
+
 test('the automatic choice says so when it finds nothing to take', async () => {
   const {dispatch, read, rare} = await open(UpgradeRoleCardScreen)
   act(() => dispatch(toggleCardToUseDuringUpgrade(rare)))
@@ -121,6 +153,25 @@ test('an ability is raised by a tier', async () => {
     'whisper-02',
     'whisper-02',
   ])
+})
+
+test('an ability that is raised late neither leaves the screen of another nor covers the card that is looked at', async () => {
+  const hub = await open(UpgradeRoleCardAbilityScreen)
+  const {names} = openScreens(SCREEN_ROLE_CARDS_HUB, SCREEN_ROLE_CARDS_ABILITY_UPGRADE)
+  const other = hub.commons[3]!
+  act(() => {
+    hub.dispatch(abilityToUpgradeSet({roleCard: hub.rare, ability: hub.rare.ability1}))
+    for (const card of hub.commons) hub.dispatch(toggleCardToUseDuringAbilityUpgrade(card))
+  })
+  await press('Upgrade')
+  act(() => screen.getAllByRole('button', {name: 'Upgrade'}).at(-1)!.click())
+  act(() => screen.getByTestId('dialog-background').click())
+  act(() => {
+    hub.dispatch(abilityToUpgradeSet({roleCard: other, ability: other.ability1}))
+    hub.dispatch(showCardDetails(other))
+  })
+  await vi.waitFor(() => expect(hub.read(KEY_ROLE_CARD_UPGRADE_LOADING)).toBe(false), 3000)
+  expect([hub.inWorld.cards.length, names().length, hub.shownCard()?.id]).toEqual([3, 2, other.id])
 })
 
 test('a voucher exchanges an ability in two steps, and cannot be left in between', async () => {
