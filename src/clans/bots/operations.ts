@@ -23,10 +23,14 @@ export const resetApiToken = () =>
     }),
   )
 
+const clanBots = inOrder()
 const storeBots =
-  (request: () => Promise<readonly PlayerBotForClan[]>): Operation<Promise<unknown>> =>
+  (
+    request: () => Promise<readonly PlayerBotForClan[]>,
+    onOvertaken?: Operation<unknown>,
+  ): Operation<Promise<unknown>> =>
   dispatch =>
-    dispatch(forClan(request(), clanPlayerBots => dispatch(clanBotsSet({clanPlayerBots}))))
+    dispatch(forClan(request(), clanPlayerBots => dispatch(clanBotsSet({clanPlayerBots})), clanBots, onOvertaken))
 
 export const getClanBots = (): Attempt => dispatch => succeeds(() => dispatch(storeBots(botApi.getClanBots)))
 
@@ -41,7 +45,7 @@ export const addClanBot =
   async (dispatch, getState) => {
     const add = carryOut({
       id: `add bot ${playerBotId}`,
-      request: storeBots(() => botApi.addClanBot({playerBotId})),
+      request: storeBots(() => botApi.addClanBot({playerBotId}), getClanBots()),
       reload: getClanBots(),
       hasHappened: (_, now) => hasBot(playerBotId)(now),
     })
@@ -52,7 +56,7 @@ export const removeClanBot = (playerBotId: string) =>
   attempt(
     carryOut({
       id: `remove bot ${playerBotId}`,
-      request: storeBots(() => botApi.removeClanBot({playerBotId})),
+      request: storeBots(() => botApi.removeClanBot({playerBotId}), getClanBots()),
       reload: getClanBots(),
       hasHappened: (_, now) => !hasBot(playerBotId)(now),
     }),

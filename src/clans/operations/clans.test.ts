@@ -18,8 +18,17 @@ import {
   postAnnouncement,
   updateLastViewedAnnouncementTime,
 } from '~/clans/operations/announcements'
-import {createClan, updateClan} from '~/clans/operations/edit'
-import {addToClanBlacklist, editFlairForPlayer, getClanLog, invitePlayerToJoinClan} from '~/clans/operations/members'
+import {removeClanBot} from '~/clans/bots/operations'
+import {KEY_CLAN_PLAYER_BOTS} from '~/clans/bots/state'
+import {claimClanIcon, createClan, getOwnClanIcons, setClanToEdit, updateClan} from '~/clans/operations/edit'
+import {
+  addToClanBlacklist,
+  editFlairForPlayer,
+  getClanBlacklist,
+  getClanLog,
+  invitePlayerToJoinClan,
+  removeFromClanBlacklist,
+} from '~/clans/operations/members'
 import {
   acceptClanInvitation,
   getOwnClanOrOpenRequests,
@@ -37,6 +46,7 @@ import {
   getDonatedDays7,
 } from '~/clans/operations/treasury'
 import {Clan} from '~/clans/records/clan'
+import {ICON_GROUPS} from '~/clans/records/icons'
 import {AdvancedClanSearchOptions} from '~/clans/records/search'
 import {
   shownClanChat,
@@ -52,9 +62,12 @@ import {
   ownClanRank,
   canInviteToClan,
   KEY_OPEN_CLAN_REQUESTS,
+  KEY_CLAN_BLACKLIST,
   KEY_CLAN_LOG,
+  KEY_CLAN_TO_EDIT,
+  KEY_OWNED_CLAN_ICONS,
 } from '~/clans/state/clan'
-import {KEY_CLAN_RANKING, KEY_CLAN_SEARCH_RESULTS} from '~/clans/state/search'
+import {KEY_CLAN_LIST_FAILED, KEY_CLAN_RANKING, KEY_CLAN_SEARCH_RESULTS} from '~/clans/state/search'
 import {KEY_GOLD_TRANSACTIONS, donations} from '~/clans/state/treasury'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {KEY_QUESTIONS} from '~/dashboard/state'
@@ -62,6 +75,7 @@ import {dispatchMessage} from '~/notifications/operations/messages'
 import {ownedGold} from '~/inventory/state/inventory'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {clans} from '../../../server/clans/clans.ts'
+import {createBot} from '../../../server/clans/botRoutes.ts'
 import {placeInClan} from '../../../server/clans/control.ts'
 import {belongings} from '../../../server/core/belongings.ts'
 import {openScreens} from '../../../tests/screens'
@@ -328,4 +342,72 @@ test('an open list of announcements keeps the older ones when only the newest ar
   await hub.dispatch(getClanAnnouncements(true))
   vi.restoreAllMocks()
   expect(ids()).toEqual(others)
+})
+
+test('an older page of the ledger that arrives after the list has begun anew leaves no gap in it', async () => {
+  const hub = await visitClan({as: 'coLeader'})
+  for (let at = 0; at < 100; at++) hub.clan.book({type: 'DONATE', playerId: 'resident-1', gold: at})
+  for (const page of [0, 1]) await hub.dispatch(getClanGoldTransactions(page))
+  hub.next('/clans/gold/transactions', {delayMs: 50})
+  const older = hub.dispatch(getClanGoldTransactions(2))
+  await hub.dispatch(getClanGoldTransactions())
+  const newest = hub.read(KEY_GOLD_TRANSACTIONS)
+  await older
+  expect(hub.read(KEY_GOLD_TRANSACTIONS)).toBe(newest)
+})
+
+test('saving a clan leaves the form alone that was opened since', async () => {
+  const hub = await visitClan({as: 'leader'})
+  const draft = hub.read(KEY_OWN_CLAN)!.clan.copy({description: 'By the mill'})
+  hub.dispatch(setClanToEdit(draft))
+  const saving = hub.dispatch(updateClan(draft))
+  const later = draft.copy({description: 'By the old mill'})
+  hub.dispatch(setClanToEdit(later))
+  await saving
+  expect([hub.clan.settings.description, hub.read(KEY_CLAN_TO_EDIT)]).toEqual(['By the mill', later])
+  await hub.dispatch(updateClan(later))
+  expect(hub.read(KEY_CLAN_TO_EDIT)).toBeUndefined()
+})
+
+test('a search that fails late is no failure of the one that runs', async () => {
+  const hub = await visitHub()
+  hub.next('/clans/v2/search', {delayMs: 30, status: 500})
+  hub.next('/clans/v2/search', {delayMs: 90})
+  const first = hub.dispatch(searchForClan('moo', true))
+  const second = hub.dispatch(searchForClan('moon', true))
+  expect([await first, hub.read(KEY_CLAN_LIST_FAILED)]).toEqual([false, false])
+  expect([await second, hub.read(KEY_CLAN_LIST_FAILED)]).toEqual([true, false])
+})
+
+test('a late answer about a list does not undo what was changed in it since', async () => {
+  const {clan, world, dispatch, read, next} = await visitClan({as: 'leader'})
+  Object.assign(clan, {xp: 1e9, gold: 1e6})
+  const late = 50
+
+  clan.blacklist.clear()
+  clan.blacklist.set('resident-13', 1)
+  next('/clans/blacklist', {delayMs: late, body: [{playerId: 'resident-13', username: 'Mirela'}]})
+  const opening = dispatch(getClanBlacklist())
+  await dispatch(removeFromClanBlacklist('resident-13'))
+  await opening
+
+  const [first, second] = ['resident-1', 'resident-2'].map(id => createBot(world, id).id) as [string, string]
+  clan.botIds.add(second)
+  next('/clans/bots', {method: 'DELETE', delayMs: late, body: [{playerBotId: second}]})
+  const removing = dispatch(removeClanBot(first))
+  await dispatch(removeClanBot(second))
+  await removing
+
+  const [mill, bell] = ICON_GROUPS.find(({goldPrice}) => goldPrice > 0)!.icons as [string, string]
+  await dispatch(getOwnClanIcons())
+  clan.ownedIcons.add(mill)
+  next('/clans/icons', {method: 'POST', delayMs: late, body: [mill]})
+  const claiming = dispatch(claimClanIcon(mill))
+  await dispatch(claimClanIcon(bell))
+  await claiming
+  expect([KEY_CLAN_BLACKLIST, KEY_CLAN_PLAYER_BOTS, KEY_OWNED_CLAN_ICONS].map(read<unknown>)).toEqual([
+    [],
+    [],
+    [...clan.ownedIcons],
+  ])
 })

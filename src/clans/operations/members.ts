@@ -1,6 +1,6 @@
 /** What leaders do with members, the blacklist, the log, and the settings of the members' table. */
 import {behindSpinner} from '~/base/modals'
-import {succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import type {ServerError} from '~/base/http/requests'
 import {inTurn, sendUntilAnswered} from '~/base/resend'
 import type {Operation, RootState} from '~/base/store'
@@ -63,19 +63,20 @@ export const leaderSetParticipateInClanQuestsForAll = (participate: boolean) =>
 export const editFlairForPlayer = (playerId: string, flair: string) =>
   failureOf(changeOwnClan(`flair ${playerId} ${flair}`, () => clanApi.setFlairForPlayer({playerId, flair})))
 
+const blacklists = inOrder()
+const storeBlacklist =
+  (request: Promise<readonly BlacklistEntry[]>, onOvertaken?: Operation<unknown>): Operation<Promise<unknown>> =>
+  dispatch =>
+    dispatch(forClan(request, blacklist => dispatch(blacklistSet({blacklist})), blacklists, onOvertaken))
 export const getClanBlacklist = (): Attempt => dispatch =>
-  succeeds(() => dispatch(forClan(clanApi.getClanBlacklist(), blacklist => dispatch(blacklistSet({blacklist})))))
+  succeeds(() => dispatch(storeBlacklist(clanApi.getClanBlacklist())))
 
 /** Each says whether a player is to be on it from now on, so the last one must arrive last. */
 const blacklistChanges = inTurn()
 const changeBlacklist = (request: () => Promise<readonly BlacklistEntry[]>) =>
   attempt(async dispatch => {
-    await dispatch(
-      forClan(
-        blacklistChanges(() => sendUntilAnswered(request)),
-        blacklist => dispatch(blacklistSet({blacklist})),
-      ),
-    )
+    const sending = blacklistChanges(() => sendUntilAnswered(request))
+    await dispatch(storeBlacklist(sending, getClanBlacklist()))
     dispatch(clearClanLogEntries())
   })
 /** Also ends the player's invitation or request. */

@@ -18,6 +18,8 @@ import {ownPlayerId} from '~/core/state/ownPlayer'
 const rankings = latest()
 const publicRankings = latest()
 const searches = latest()
+/** Of all lists: one is shown at a time. */
+const loads = latest()
 
 export const clearClanForDetailsModal = () => clanForDetailsSet({})
 
@@ -27,9 +29,9 @@ const loadList =
     // With the account a covered screen forgets its clan, and would look for another one.
     if (!ownPlayerId(getState())) return false
     dispatch(listFailedSet({failed: false}))
-    const hasLoaded = await succeeds(load)
-    if (!hasLoaded) dispatch(listFailedSet({failed: true}))
-    return hasLoaded
+    const loading = succeeds(load)
+    await loads(loading, hasLoaded => dispatch(listFailedSet({failed: !hasLoaded})))
+    return loading
   }
 
 export const getClanRanking =

@@ -23,7 +23,9 @@ export const getClanGoldTransactions =
     let isEmpty = false
     const store = (transactions: readonly ClanGoldTransaction[]) => {
       isEmpty = !transactions.length
-      if (!isEmpty || page === 0) dispatch(ledgerPageSet({transactions, page}))
+      // The list may have begun anew while an older page was on its way.
+      const isNext = page === KEY_GOLD_TRANSACTIONS_PAGE(getState()) + 1
+      if (page === 0 || (isNext && !isEmpty)) dispatch(ledgerPageSet({transactions, page}))
     }
     const hasLoaded = await succeeds(() => dispatch(forClan(clanApi.getClanGoldTransactions({page}), store)))
     return hasLoaded && (isEmpty ? 'end' : 'more')
