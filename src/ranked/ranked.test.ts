@@ -75,6 +75,18 @@ test('the latest season comes first, and two loads at once repeat no winner', as
   expect(seasons[0]!.winners[36]!.playerName).toBe('Maren')
 })
 
+test('a late list of the seasons takes no winner away that has been added since', async () => {
+  const hub = await visitHub()
+  const seasons = await rankedApi.getRankedWinnersTop10AllSeasons()
+  let answer = (_: typeof seasons) => {}
+  vi.spyOn(rankedApi, 'getRankedWinnersTop10AllSeasons').mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  const late = hub.dispatch(loads.getRankedWinnersTop10AllSeasons())
+  await hub.dispatch(loads.getRankedWinnersTop11to100('ranked-season-4'))
+  answer(seasons)
+  await late
+  expect(hub.read(KEY_RANKED_WINNERS)[0]!.winners).toHaveLength(100)
+})
+
 test.each([undefined, 'COPPER'])('an award is claimed once, and not above its tier: %s', async tier => {
   const hub = await visitHub()
   await hub.dispatch(loads.getRankedSeasonAward())

@@ -71,7 +71,8 @@ export const getRankedWinnersTop10AllSeasons = (): Load => (dispatch, getState) 
   succeeds(async () => {
     if (KEY_RANKED_WINNERS(getState()).length) return
     const seasons = await forAccount(rankedApi.getRankedWinnersTop10AllSeasons())
-    dispatch(winnersSet({winners: [...seasons].reverse()}))
+    // Another load may have been faster, and further winners been added to it.
+    if (!KEY_RANKED_WINNERS(getState()).length) dispatch(winnersSet({winners: [...seasons].reverse()}))
   })
 
 export const getRankedWinnersTop11to100 =
