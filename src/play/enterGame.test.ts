@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {type Buttons, KEY_ALERT, frontDialog, hideAllModals, hideAlert} from '~/base/modals'
+import {type Buttons, KEY_ALERT, frontDialog, hideAllModals, hideAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -13,11 +13,12 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getActiveGameModes, loadLastGame} from '~/play/operations/gameModes'
 import {activeGameModes, activeGameModesSet, lastGameSet} from '~/play/state/modes'
+import {coreApi} from '~/core/api'
 import {KEY_PLAYER, ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {introsSet} from '~/intros/state'
 import {device} from '~/platform/current'
-import {MODAL_GAME_MODE_INTO, MODAL_RANKED_INTRO} from '~/play/dialogIds'
+import {MODAL_GAME_MODE_INTO, MODAL_HERO_GAME, MODAL_RANKED_INTRO} from '~/play/dialogIds'
 import {keptLanguage, languagesToChoose, offeredGameModes, settleLanguage} from '~/play/operations/languages'
 import {handlePlayPressed} from '~/play/operations/lastGame'
 import * as click from '~/play/operations/enterGame'
@@ -194,4 +195,32 @@ test('whoever has gone elsewhere before the answer comes is not pulled into a ga
   NavigationService.back()
   await starting
   expect([names(), play.mock.calls.length]).toEqual([[SCREEN_HOME], 1])
+})
+
+test('of two ways to play that are pressed one after the other, only the later one counts', async () => {
+  openScreens(SCREEN_HOME, SCREEN_PLAY)
+  hub.dispatch(
+    lastGameSet({game: {gameIdAndServerUrl: new GameIdAndServerUrl({gameId: 'g', serverUrl: 'x'}), gameMode: 'en'}}),
+  )
+  const answers: (() => void)[] = []
+  vi.spyOn(coreApi, 'isGameRunning').mockImplementation(
+    () => new Promise(resolve => void answers.push(() => resolve(undefined))),
+  )
+  const played: string[] = []
+  const press = (way: string) => hub.dispatch(handlePlayPressed(() => played.push(way)))
+
+  const first = press('quick')
+  const second = press('advanced')
+  answers[0]!()
+  await first
+  answers[1]!()
+  await second
+  expect(played).toEqual(['advanced'])
+
+  // The way to take over a seat asks nobody first.
+  const third = press('quick')
+  hub.dispatch(showModal(MODAL_HERO_GAME))
+  answers[2]!()
+  await third
+  expect(played).toEqual(['advanced'])
 })

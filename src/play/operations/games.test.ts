@@ -13,12 +13,14 @@ import {pollHeroGames, setInitialHeroSelectedGameModes} from '~/play/operations/
 import {
   activeGameModes,
   currentQuickGameRoles,
+  KEY_HERO_MODES_TO_QUERY,
   KEY_HERO_SELECTED_MODES,
   KEY_LAST_GAME,
   KEY_LAST_GAME_DEAD,
   KEY_LAST_GAME_ROLE,
   KEY_RANKED_ROLE_ROTATIONS,
   KEY_RESERVED_HERO_GAME,
+  setHeroGameModesToQuery,
 } from '~/play/state/modes'
 import {gameLanguagesSet} from '~/settings/state'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
@@ -134,6 +136,18 @@ test('a server that hangs does not keep the search from the other one; the seat 
   const givenBack = () => asked.filter(({path}) => path.endsWith('/cancelHeroGameReservation'))
   expect([read(KEY_RESERVED_HERO_GAME)?.gameId, givenBack()]).toEqual(['g', []])
   await vi.waitFor(() => expect(givenBack()[0]).toMatchObject({body: {gameId: 'late', suiciderId: 'left'}}))
+})
+
+test('a seat that is found for a search that was stopped is given back, also when another search runs by then', async () => {
+  const {dispatch, read, asked} = hub
+  plan('games', 'reserveHeroGame', {body: SEAT, delayMs: 20})
+  dispatch(setHeroGameModesToQuery(['quick']))
+  const search = dispatch(pollHeroGames(['en']))
+  dispatch(setHeroGameModesToQuery([]))
+  dispatch(setHeroGameModesToQuery(['advanced']))
+  expect(await search).toBe(false)
+  expect([read(KEY_RESERVED_HERO_GAME), read(KEY_HERO_MODES_TO_QUERY)]).toEqual([undefined, ['advanced']])
+  expect(asked.at(-1)).toMatchObject({body: {gameId: 'g', suiciderId: 'left'}})
 })
 
 test('the running game of the server that answers last is the one to come back to', async () => {

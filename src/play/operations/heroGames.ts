@@ -90,7 +90,8 @@ export const pollHeroGames =
       })
     const game = asian && asian !== 'late' ? asian : await ask(ServerUrlManager.getBaseUrlServerGame())
     if (!game) return false
-    const wasStopped = search.length > 0 && !KEY_HERO_MODES_TO_QUERY(getState()).length
+    // Another search may run by now.
+    const wasStopped = KEY_HERO_MODES_TO_QUERY(getState()) !== search
     if (wasStopped) {
       await giveBack(game)
       return false

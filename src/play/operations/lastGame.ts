@@ -1,11 +1,10 @@
 /** The game that the player has left without ending it. */
-import {forAccount} from '~/base/answers'
-import {showAlert} from '~/base/modals'
+import {forAccount, latest, succeeds} from '~/base/answers'
+import {frontDialog, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {Logger} from '~/base/logger'
 import {pictureSource} from '~/base/pictures'
 import {coreApi} from '~/core/api'
 import {clearLastGame, KEY_LAST_GAME, KEY_LAST_GAME_DEAD} from '~/play/state/modes'
@@ -30,39 +29,46 @@ export const forgetFinishedGame = (): Operation<Promise<boolean>> => async (disp
   return true
 }
 
-/** Plays, unless a game still waits for the player: then it asks first. Whoever has gone elsewhere meanwhile stays there. */
+const newestPress = latest()
+/**
+ * Plays, unless a game still waits for the player: then it asks first. Whoever has gone elsewhere meanwhile stays there,
+ * and so does whoever has pressed another way to play or opened a dialog.
+ */
 export const handlePlayPressed =
   (play: Operation<unknown>): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const isStillHere = NavigationService.rememberPlace()
+    const dialog = frontDialog(getState())
     const lastGame = KEY_LAST_GAME(getState())
     if (lastGame && !KEY_LAST_GAME_DEAD(getState())) {
       const {gameId, serverUrl} = lastGame.gameIdAndServerUrl
-      try {
+      let isRunning: boolean | undefined
+      const asking = succeeds(async () => {
         const answer = await coreApi.isGameRunning({gameServerUrl: serverUrl ?? '', gameId: gameId ?? ''})
-        if (!isStillHere()) return
-        if (answer?.running) {
-          dispatch(
-            showAlert({
-              title: strings.warning_previous_running_title,
-              msg: strings.warning_previous_running_msg,
-              hintImage: pictureSource('icon_surrender'),
-              positiveBtnText: strings.warning_previous_running_positive,
-              handlePositive: () => dispatch(play),
-              buttons: [{title: strings.warning_previous_running_negative, onPress: () => dispatch(rejoinGame())}],
-              negativeBtnText: strings.common_cancel,
-            }),
-          )
-          return
-        }
-      } catch (error) {
-        Logger.logFailure(error)
-        if (!isStillHere()) return
+        isRunning = !!answer?.running
+      })
+      const isNewest = await newestPress(asking, () => {})
+      if (!isNewest || !isStillHere() || frontDialog(getState()) !== dialog) return
+      if (isRunning === undefined) {
         dispatch(
           showAlert({
             title: strings.no_connection_headline,
             msg: strings.no_connection_details,
             positiveBtnText: strings.common_ok,
+          }),
+        )
+        return
+      }
+      if (isRunning) {
+        dispatch(
+          showAlert({
+            title: strings.warning_previous_running_title,
+            msg: strings.warning_previous_running_msg,
+            hintImage: pictureSource('icon_surrender'),
+            positiveBtnText: strings.warning_previous_running_positive,
+            handlePositive: () => dispatch(play),
+            buttons: [{title: strings.warning_previous_running_negative, onPress: () => dispatch(rejoinGame())}],
+            negativeBtnText: strings.common_cancel,
           }),
         )
         return
