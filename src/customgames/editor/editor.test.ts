@@ -1,13 +1,15 @@
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {config} from '~/base/config'
+import {ConnectionError} from '~/base/errors'
 import {frontDialog} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {customGameApi} from '~/customgames/api'
 import * as operations from '~/customgames/editor/operations'
 import {specialModes} from '~/customgames/editor/options'
 import * as editor from '~/customgames/editor/state'
 import {getCurrentCustomGames} from '~/customgames/openGames'
 import {claimCustomGameRole, claimCustomGamesWithGold} from '~/customgames/operations'
-import {openCustomGames, openGamesSet} from '~/customgames/state'
+import {customGameRolesSet, openCustomGames, openGamesSet} from '~/customgames/state'
 import {storedGameHistory, storedGameSettings} from '~/customgames/storage'
 import {receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
@@ -16,7 +18,7 @@ import {CustomRandomRole} from '~/play/records/customRandomRole'
 import {Roles} from '~/roles/records/roles'
 import {READY_PLAYER} from '../../../server/auth/accounts'
 import {belongings} from '../../../server/core/belongings'
-import {visitHub, type Hub} from '../../../tests/visitHub'
+import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 
 const reset = vi.spyOn(NavigationService, 'reset')
 let hub: Hub
@@ -103,6 +105,36 @@ test("a host's own random role comes back from the lobby into the editor", async
   receive(hub, 'game-settings', JSON.stringify({gameSettings}))
   await hub.dispatch(operations.openEditor(true))
   expect([edited().roles[0]!.name, edited().roles.length]).toEqual(['Lucky', 16])
+})
+
+test('what an editor that was left has asked for does not undo what is edited in the next one', async () => {
+  receive(hub, 'game-settings', JSON.stringify({gameSettings: edited().toObject()}))
+  const roles = await customGameApi.getAllCustomGameRoles()
+  let answer = (_: typeof roles) => {}
+  const slow = new Promise<typeof roles>(resolve => (answer = resolve))
+  hub.dispatch(customGameRolesSet({}))
+  vi.spyOn(customGameApi, 'getAllCustomGameRoles').mockReturnValueOnce(slow)
+  const left = hub.dispatch(operations.openEditor(true))
+  await hub.dispatch(operations.openEditor(true))
+  hub.dispatch(operations.setValues({name: 'Friday'}))
+  answer(roles)
+  await left
+  expect([edited().name, hub.read(editor.lobbyEditorGameSettingsHasChanges)]).toEqual(['Friday', true])
+})
+
+test('a check of an earlier setup that fails late leaves the newer check under way', async () => {
+  await vi.waitFor(() => expect(reasons()).toEqual([]))
+  const checks: {resolve: (errors: never[]) => void; reject: (error: Error) => void}[] = []
+  vi.spyOn(customGameApi, 'validateCustomGameRoleSetupXp').mockImplementation(
+    () => new Promise((resolve, reject) => void checks.push({resolve, reject})),
+  )
+  hub.dispatch(operations.setRoles([Roles.SEER]))
+  hub.dispatch(operations.setRoles([Roles.DOCTOR]))
+  checks[0]!.reject(new ConnectionError('Lost'))
+  await settled()
+  expect(hub.read(editor.xpValidationErrorsLoading)).toBe(true)
+  checks[1]!.resolve([])
+  await vi.waitFor(() => expect(hub.read(editor.xpValidationErrorsLoading)).toBe(false))
 })
 
 test('special modes need premium', () => {

@@ -1,5 +1,5 @@
 import {ownUsername} from '~/core/state/ownPlayer'
-import {forAccount, latest, succeeds} from '~/base/answers'
+import {latest, succeeds} from '~/base/answers'
 import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
 import {showAlert, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -15,7 +15,7 @@ import {ruleOptions, specialModes, type SpecialMode} from '~/customgames/editor/
 import * as editor from '~/customgames/editor/state'
 import {customLanguage} from '~/customgames/openGames'
 import {getAllCustomGameRoles, getOwnCustomGameRoleIds} from '~/customgames/operations'
-import {GameSettings, USUAL_PLAYER_COUNT} from '~/customgames/records'
+import {GameSettings, USUAL_PLAYER_COUNT, type CustomGameXpDisabledReason} from '~/customgames/records'
 import {allCustomGameRoles} from '~/customgames/state'
 import {storedGameSettings, storedGameHistory, storedRandomRoles, storedShowMore} from '~/customgames/storage'
 import {connection} from '~/game/connection/socket'
@@ -82,13 +82,14 @@ const newestCheck = latest()
 /** A failed check leaves the earlier reasons. */
 const fetchXpValidationErrors = (): Operation<Promise<void>> => async (dispatch, getState) => {
   dispatch(editor.xpLoadingSet({loading: true}))
-  const done = editor.xpLoadingSet({loading: false})
-  const answered = await succeeds(() =>
-    newestCheck(customGameApi.validateCustomGameRoleSetupXp(setupOf(edited(getState()))), errors =>
-      dispatch(batch(editor.xpErrorsSet({errors}), done)),
-    ),
-  )
-  if (!answered) dispatch(done)
+  let errors: readonly CustomGameXpDisabledReason[] | undefined
+  const checking = succeeds(async () => {
+    errors = await customGameApi.validateCustomGameRoleSetupXp(setupOf(edited(getState())))
+  })
+  await newestCheck(checking, isAnswered => {
+    const done = editor.xpLoadingSet({loading: false})
+    dispatch(isAnswered ? batch(editor.xpErrorsSet({errors}), done) : done)
+  })
 }
 
 /** Every change goes through here. Experience is checked again when the change can affect it. */
@@ -174,21 +175,23 @@ export const restoreDefaultSettings =
     )
   }
 
+const newestOpening = latest()
 /** In a lobby the editor shows the lobby's settings; otherwise those edited or hosted last. */
 export const openEditor =
   (gameIsActive: boolean): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const [lastHosted, history, ownRoles = [], show = false, ...loaded] = await forAccount(
-      Promise.all([
-        storedGameSettings.get(),
-        storedGameHistory.get(),
-        storedRandomRoles.get(),
-        storedShowMore.get(),
-        dispatch(getAllCustomGameRoles()),
-        dispatch(getOwnCustomGameRoleIds()),
-        succeeds(() => dispatch(getAllPurchasableItems())),
-      ]),
-    )
+    const loading = Promise.all([
+      storedGameSettings.get(),
+      storedGameHistory.get(),
+      storedRandomRoles.get(),
+      storedShowMore.get(),
+      dispatch(getAllCustomGameRoles()),
+      dispatch(getOwnCustomGameRoleIds()),
+      succeeds(() => dispatch(getAllPurchasableItems())),
+    ])
+    // Whoever has left the editor and opened it again may be editing already.
+    if (!(await newestOpening(loading, () => {}))) return false
+    const [lastHosted, history, ownRoles = [], show = false, ...loaded] = await loading
     if (!loaded.every(Boolean)) return false
     const state = getState()
     const icons = roleIconsById(state)
