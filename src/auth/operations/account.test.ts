@@ -2,6 +2,7 @@ import {expect, onTestFinished, test, vi} from 'vitest'
 import {
   enterApp,
   initAuth,
+  openForm,
   registerProfile,
   resetPassword,
   signInWithEmail,
@@ -81,6 +82,40 @@ test('an e-mail of another way to sign in leads back to the ways', async () => {
   expect(await dispatch(signInWithEmail('g@x.at', PASSWORD))).toBe(false)
   expect([alert()?.title, failure()[0]]).toEqual([strings.common_try_again, undefined])
   await screen(SCREEN_LOGIN_CHOOSER)
+})
+
+test.each([
+  ['a sign-up with an address that has an account', signUpWithEmail(EMAIL, PASSWORD)],
+  ['an address of another way to sign in', signInWithEmail('g@x.at', PASSWORD)],
+  ['a wrong password', signInWithEmail(EMAIL, 'lantern43')],
+])('a late refusal of %s does nothing to whoever has signed in another way since', async (_, signIn) => {
+  const google = (email: string) =>
+    answer('googleSignIn.signIn', world.accounts.identities.vouch('google.com', email).token)
+  google('g@x.at')
+  await dispatch(signInWithGoogle())
+  await dispatch(signOut())
+  for (const path of ['signInWithEmailAndPassword', 'signUpWithEmailAndPassword'])
+    world.next(`/players/${path}`, {delayMs: 100})
+  const late = dispatch(signIn)
+  google('wren@x.at')
+  await dispatch(signInWithGoogle())
+  await dispatch(enterApp())
+  await screen(SCREEN_HOME)
+  expect(await late).toBe(false)
+  await settled()
+  expect([await AuthTokenManager.userEmail(), NavigationService.getCurrentScreenId(), alert(), failure()[0]]).toEqual([
+    'wren@x.at',
+    SCREEN_HOME,
+    undefined,
+    undefined,
+  ])
+})
+
+test('a late refusal is not told at a form that was opened since', async () => {
+  world.next('/players/signInWithEmailAndPassword', {delayMs: 100})
+  const late = dispatch(signInWithEmail(EMAIL, 'lantern43'))
+  dispatch(openForm())
+  expect([await late, ...failure()]).toEqual([false, undefined, undefined])
 })
 
 test('who signs up again with the right password is let in, but nobody is moved to another account while connecting an e-mail', async () => {

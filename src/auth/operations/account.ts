@@ -27,6 +27,12 @@ import {Player} from '~/core/records/player'
 
 const {EMAIL_AND_PASSWORD, GOOGLE, FACEBOOK, APPLE} = AuthProviderId
 export const clearAuthError = () => authErrorSet()
+let formsOpened = 0
+/** Begins without the failure of another form, also when that comes late. */
+export const openForm = () => {
+  formsOpened++
+  return clearAuthError()
+}
 export const setAuthError = (error: unknown, authProviderId?: AuthProvider) => authErrorSet({error, authProviderId})
 
 interface Attempt {
@@ -34,19 +40,23 @@ interface Attempt {
   /** Called with the failure; true when it has dealt with it. */
   readonly recover?: (error: unknown) => Operation<Promise<boolean> | boolean>
   readonly keepError?: boolean
+  /** Its failure concerns nobody who has opened another form since. */
+  readonly isSignIn?: boolean
 }
 const attempt =
   <R>(
     what: string,
     run: Operation<Promise<R>>,
-    {provider, recover, keepError}: Attempt = {},
+    {provider, recover, keepError, isSignIn}: Attempt = {},
   ): Operation<Promise<R | false>> =>
   async dispatch => {
     const epoch = accountEpoch()
+    const form = formsOpened
     if (!keepError) dispatch(clearAuthError())
     try {
       return await dispatch(run)
     } catch (error) {
+      if (error instanceof AccountLeftError || (isSignIn && form !== formsOpened)) return false
       if (recover && (await dispatch(recover(error)))) return false
       // An alert has explained what is not known yet, and the next player is told nothing.
       if (!(error instanceof UnknownOutcomeError) && epoch === accountEpoch()) dispatch(setAuthError(error, provider))
@@ -189,12 +199,14 @@ export const signInWithEmail = (email: string, password: string) =>
   attempt('sign in with email', authCore.signInWithEmail(email, password), {
     provider: EMAIL_AND_PASSWORD,
     recover: backToProviders,
+    isSignIn: true,
   })
 /** While connecting an e-mail to this account, nobody is moved to another one. */
 export const signUpWithEmail = (email: string, password: string, link = false) =>
   attempt('sign up with email', reloadPlayerAfterLink(link, authCore.signUpWithEmail(email, password, link)), {
     provider: EMAIL_AND_PASSWORD,
     recover: link ? backToProviders : signInIfOwnAccount(email, password),
+    isSignIn: !link,
   })
 export const signInWithGoogle = (link = false) =>
   attempt(
@@ -204,15 +216,19 @@ export const signInWithGoogle = (link = false) =>
       if (typeof result === 'object') throw new Error(AuthErrorCode.NO_CONNECTION_GOOGLE)
       return result
     },
-    {provider: GOOGLE, recover: signOutOfProviderIfTaken},
+    {provider: GOOGLE, recover: signOutOfProviderIfTaken, isSignIn: !link},
   )
 export const signInWithFacebook = (link = false) =>
   attempt('sign in with facebook', reloadPlayerAfterLink(link, authCore.signInWithFacebook(link)), {
     provider: FACEBOOK,
     recover: signOutOfProviderIfTaken,
+    isSignIn: !link,
   })
 export const signInWithApple = (link = false) =>
-  attempt('sign in with apple', reloadPlayerAfterLink(link, authCore.signInWithApple(link)), {provider: APPLE})
+  attempt('sign in with apple', reloadPlayerAfterLink(link, authCore.signInWithApple(link)), {
+    provider: APPLE,
+    isSignIn: !link,
+  })
 export const unlinkGoogle = () => attempt('unlink google', thenTrue(authCore.unlinkGoogle()), {provider: GOOGLE})
 export const unlinkFacebook = () =>
   attempt('unlink facebook', thenTrue(authCore.unlinkFacebook()), {provider: FACEBOOK})

@@ -64,13 +64,18 @@ const accountTokens = async (): Promise<AccountTokens> => ({
 const newestSignIn = latest()
 /**
  * Resolves to false when another sign-in has been begun meanwhile: a late answer must not put its account in the place
- * of the one that plays by then.
+ * of the one that plays by then. Nor must a late refusal, to which the app may react with another try or a question.
  */
 export async function keepSignIn(request: Promise<AuthTokens>): Promise<boolean> {
   let storing: Promise<void> | undefined
-  const isNewest = await newestSignIn(request, tokens => {
-    storing = AuthTokenManager.setTokens(tokens)
+  let refusal: unknown
+  const answer = request.catch((error: unknown) => {
+    refusal = error
   })
+  const isNewest = await newestSignIn(answer, tokens => {
+    if (tokens) storing = AuthTokenManager.setTokens(tokens)
+  })
+  if (refusal) throw isNewest ? refusal : new AccountLeftError('Another sign-in has been begun')
   await storing
   return isNewest
 }
