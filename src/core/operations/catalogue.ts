@@ -2,7 +2,7 @@
 import {shareInFlight, timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import type {Dispatch, Operation} from '~/base/store'
-import {forAccount, latest, succeeds} from '~/base/answers'
+import {latest, succeeds} from '~/base/answers'
 import {coreApi} from '~/core/api'
 import {PurchasableItems} from '~/core/records/catalogue'
 import type {CompactCatalogue} from '~/core/records/compactCatalogue'
@@ -82,12 +82,15 @@ const load = shareInFlight(async (dispatch: Dispatch) => {
 export const getAllPurchasableItems = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (!avatarItemsById(getState())) await succeeds(() => load(dispatch))
 }
+const newestNewItems = latest()
 export const loadNewItems =
   (hours: number): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(async () => {
-      dispatch(newItemIdsSet({newItemIds: await forAccount(coreApi.getNewItemIds({hours}))}))
-    })
+    succeeds(() =>
+      newestNewItems(coreApi.getNewItemIds({hours}), newItemIds => {
+        dispatch(newItemIdsSet({newItemIds}))
+      }),
+    )
 
 const newestRoles = latest()
 /** What the server says about the roles in a language; without an answer, what the device knows of them. Never fails. */

@@ -1,6 +1,7 @@
 /** What narrows the inventory's lists, and the modes in which taps mark items. */
 import {latest, succeeds} from '~/base/answers'
 import {showAlert} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {batch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadNewItems} from '~/core/operations/catalogue'
@@ -75,8 +76,10 @@ const ensureNewItems = (): Operation<Promise<void>> => async (dispatch, getState
 
 export const toggleNewOnly = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const isOn = dressing.KEY_SHOW_NEW_ONLY(getState())
+  const isStillHere = NavigationService.rememberPlace()
   if (!isOn) await dispatch(ensureNewItems())
-  dispatch(dressing.setShowNewOnly(!isOn))
+  // It ends with the visit.
+  if (isStillHere()) dispatch(dressing.setShowNewOnly(!isOn))
 }
 
 export const setNewItemsWindow =

@@ -1,6 +1,6 @@
 /** How other features show an item on the player: they lay it on the preview avatar and open the inventory. */
 import {ownGender} from '~/core/state/ownPlayer'
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, latest, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {hideAllModals} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -166,14 +166,21 @@ interface WearableReward {
   readonly bodyPaintId?: string
 }
 
+const newestSet = latest()
 /** With `wholeSet`, an item is shown in the set that it belongs to, if there is one. */
 export const previewReward =
   ({avatarItemId, backgroundId, bodyPaintId}: WearableReward, wholeSet = false): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const isStillHere = NavigationService.rememberPlace()
-    const itemSet =
-      wholeSet && avatarItemId ? await findItemSet(inventoryApi.getItemSetByAvatarItemId({avatarItemId})) : undefined
-    if (!isStillHere()) return
+    let itemSet: AvatarItemSet | undefined
+    const search =
+      wholeSet && avatarItemId
+        ? findItemSet(inventoryApi.getItemSetByAvatarItemId({avatarItemId}))
+        : Promise.resolve(undefined)
+    const isNewest = await newestSet(search, found => {
+      itemSet = found
+    })
+    if (!isNewest || !isStillHere()) return
     const background = lookUp(backgroundsById(getState()), backgroundId)
     const bodyPaint = lookUp(bodyPaintsById(getState()), bodyPaintId)
     const request: PreviewRequest = itemSet?.avatarItemIds?.length

@@ -4,7 +4,7 @@ import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {batch, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {sendUntilAnswered} from '~/base/resend'
+import {inTurn, sendUntilAnswered} from '~/base/resend'
 import {KEY_CATALOGUE} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
@@ -166,12 +166,29 @@ function sendSlots(avatarSlots: readonly AvatarSlot[]) {
   return outfitRequests(() => sendUntilAnswered(() => inventoryApi.updateAvatarSlots({slots})))
 }
 
-/** For a new order or new visibilities. Failures reach the caller. */
+/** What is worn may have moved to another position. */
+const arrangeSlots =
+  (avatarSlots: readonly AvatarSlot[] | undefined): Operation =>
+  (dispatch, getState) => {
+    dispatch(batch(setAvatarSlots({avatarSlots}), setAvatarSlotsToReset({avatarSlots})))
+    dispatch(setSelectedSlot({slot: activeSlot(getState())}))
+  }
+
+/**
+ * For a new order or new visibilities, which hold at once: the player may dress before the answer comes. Failures reach
+ * the caller, and undo the change unless one of the outfits has changed since.
+ */
 export const updateAvatarSlots =
   (avatarSlots: readonly AvatarSlot[]): Operation<Promise<void>> =>
-  async dispatch => {
-    await sendSlots(avatarSlots)
-    dispatch(setAvatarSlots({avatarSlots}))
+  async (dispatch, getState) => {
+    const before = KEY_AVATAR_SLOTS(getState())
+    dispatch(arrangeSlots(avatarSlots))
+    try {
+      await sendSlots(avatarSlots)
+    } catch (error) {
+      if (KEY_AVATAR_SLOTS(getState()) === avatarSlots) dispatch(arrangeSlots(before))
+      throw error
+    }
   }
 
 /** Resolves to the share code of a player's slot, or to nothing when there is none to be had. An own slot keeps it. */
@@ -215,7 +232,8 @@ export const outfitWithTakenItems =
 export const equipAvatarItems =
   (taken: TakenItems): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (taken.position !== undefined) await dispatch(activeAvatarSlot(taken.position))
+    // Not awaited: until its background is saved, the player may have chosen another slot.
+    if (taken.position !== undefined) void dispatch(activeAvatarSlot(taken.position))
     dispatch(updateFashionAvatar(outfitWithTakenItems(taken)(getState())))
     playEquipSound()
     return dispatch(saveAvatarIfChanged())
@@ -224,10 +242,17 @@ export const equipAvatarItems =
 /** Wears a slot at once. Resolves to whether the server has taken it. */
 export const changeAvatarLobby =
   (slot: AvatarSlot, position: number): Operation<Promise<boolean>> =>
-  dispatch =>
+  (dispatch, getState) =>
     succeeds(async () => {
       const fashionedAvatar = new FashionedAvatar({...slot})
-      await outfitRequests(() => sendUntilAnswered(() => dispatch(equipOutfit(fashionedAvatar))))
+      let before: FashionedAvatar | undefined
+      const isNewest = () => !before || KEY_FASHIONED_AVATAR(getState()) === before
+      await outfitRequests(() => {
+        before = KEY_FASHIONED_AVATAR(getState())
+        return sendUntilAnswered(() => dispatch(equipOutfit(fashionedAvatar, isNewest)))
+      })
+      // What the player has put on in the inventory since is saved when that is left.
+      if (!isNewest()) return
       const changedSlots = dispatch(keepBackground)
       if (changedSlots) void succeeds(() => sendSlots(changedSlots))
       dispatch(batch(setFashionedAvatar({fashionedAvatar}), setSelectedSlot({slot: position})))
@@ -255,6 +280,7 @@ export const toggleRandomAvatarSlot = (): Operation => (dispatch, getState) => {
 }
 
 const newestBadges = inOrder()
+const badgeChanges = inTurn()
 export const loadBadgeVisibility = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(() => newestBadges(inventoryApi.getBadgeVisibility(), badges => dispatch(setBadgeVisibility({badges}))))
 
@@ -263,6 +289,8 @@ export const updateBadgeVisibility =
   dispatch =>
     succeeds(async () => {
       const request = () => inventoryApi.updateBadgeVisibility({badges})
-      await newestBadges(sendUntilAnswered(request), () => {})
-      dispatch(setBadgeVisibility({badges}))
+      await badgeChanges(async () => {
+        await newestBadges(sendUntilAnswered(request), () => {})
+        dispatch(setBadgeVisibility({badges}))
+      })
     })

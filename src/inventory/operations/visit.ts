@@ -1,6 +1,6 @@
 /** Opening and leaving the inventory, and the modes that last for one visit. */
 import {showAlert, showModal} from '~/base/modals'
-import {succeeds} from '~/base/answers'
+import {latest, succeeds} from '~/base/answers'
 import {NavigationService} from '~/base/navigation'
 import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -70,8 +70,8 @@ export const toggleShuffleLoadingScreens = (): Operation => (dispatch, getState)
   void shuffleLoadingScreens.set(isOn)
 }
 
-/** Fetches what home could not get, and resolves to whether there is something to dress. A preview that was laid out stays. */
-export const openInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+/** Fetches what home could not get. */
+const loadMissing = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (!avatarItemsById(getState())) await dispatch(getAllPurchasableItems())
   const isMissing = (query: Query<unknown>) => !query(getState())
   void dispatch(loadNewItems(setting('inventoryShownNewFromHours')(getState()) ?? 24))
@@ -83,13 +83,21 @@ export const openInventory = (): Operation<Promise<boolean>> => async (dispatch,
     (isMissing(dressing.KEY_FASHIONED_AVATAR) || isMissing(dressing.KEY_HIDDEN_ITEM_IDS)) && dispatch(initInventory()),
   ])
   await Promise.all([dispatch(getAvatarSlots()), succeeds(() => dispatch(loadEquipMultipleIconsFromStorage()))])
-  // Goes through the whole catalogue: here it does not add to the screen's first render.
-  offeredAvatarItems(getState())
-  dispatch(initAvatarItemSlotsForInventory())
-  dispatch(initSelectedTalisman())
-  dispatch(initSelectedXpBooster())
-  if (!dressing.KEY_PREVIEW_MODE(getState())) dispatch(resetPreview())
-  return !isMissing(KEY_INVENTORY) && !isMissing(dressing.KEY_FASHIONED_AVATAR)
+}
+
+const newestVisit = latest()
+/** Resolves to whether there is something to dress. A preview that was laid out stays. */
+export const openInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  // Whoever left while it loaded may have opened it again, and chosen something there.
+  await newestVisit(dispatch(loadMissing()), () => {
+    // Goes through the whole catalogue: here it does not add to the screen's first render.
+    offeredAvatarItems(getState())
+    dispatch(initAvatarItemSlotsForInventory())
+    dispatch(initSelectedTalisman())
+    dispatch(initSelectedXpBooster())
+    if (!dressing.KEY_PREVIEW_MODE(getState())) dispatch(resetPreview())
+  })
+  return !!KEY_INVENTORY(getState()) && !!dressing.KEY_FASHIONED_AVATAR(getState())
 }
 
 export const endSelectionModes = () =>
