@@ -8,6 +8,7 @@ import {
   SCREEN_GAME,
   SCREEN_HOME,
   SCREEN_PRIVATE_CHAT,
+  SCREEN_SEND_GIFT_STEP_1,
   SCREEN_SEND_GIFT_STEP_2,
   SCREEN_SEND_GIFT_STEP_3,
   SCREEN_SHOP,
@@ -137,6 +138,19 @@ test('the price is that for whoever was chosen last, and a late one for somebody
       undefined,
     ])
   }
+})
+
+test('a late price leads nowhere when something else is given by now', async () => {
+  const {dispatch, read, push} = await visit()
+  openScreens(SCREEN_SEND_GIFT_STEP_1)
+  let answerLate = (_?: number) => {}
+  vi.spyOn(shopApi, 'getCustomGamePremiumPrice').mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)))
+  const first = dispatch(chooseProduct({gemOffer: read(gemOfferByType('CUSTOM_GAMES_PREMIUM'))!}, friend))
+  await dispatch(chooseProduct({gemOffer: read(gemOfferByType('GOLD_1'))!}, friend))
+  expect(push.mock.calls).toEqual([[SCREEN_SEND_GIFT_STEP_3]])
+  answerLate(300)
+  await act(() => first)
+  expect(push).toHaveBeenCalledOnce()
 })
 
 test('every extra that is listed as a gift arrives', async () => {

@@ -60,10 +60,12 @@ const loadPremiumPrice =
 export const setRecipient =
   (recipient: Friend, returnToPrivateChatAfterSuccess = false): Step =>
   async (dispatch, getState) => {
-    const isStillHere = NavigationService.rememberPlace()
+    const product = KEY_GIFT_PRODUCT(getState())
+    const isSamePlace = NavigationService.rememberPlace()
+    // The player may have chosen something else to give, and be back already.
+    const isStillHere = () => isSamePlace() && KEY_GIFT_PRODUCT(getState()) === product
     dispatch(giftRecipientSet({recipient, returnToPrivateChatAfterSuccess}))
-    if (isCustomPremium(KEY_GIFT_PRODUCT(getState())) && !(await dispatch(loadPremiumPrice(recipient, isStillHere))))
-      return
+    if (isCustomPremium(product) && !(await dispatch(loadPremiumPrice(recipient, isStillHere)))) return
     if (isStillHere()) await NavigationService.push(SCREEN_SEND_GIFT_STEP_3)
   }
 
