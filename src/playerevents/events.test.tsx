@@ -6,10 +6,11 @@ import {ownInventory} from '~/inventory/state/inventory'
 import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {loadPlayerEventHistory, loadPlayerEventSummary, getSantaInfo} from '~/playerevents/operations'
 import {playerEventById, playerEventSummary, santaLetter} from '~/playerevents/state'
+import {MODAL_OFFER_WISHLIST} from '~/shop/dialogIds'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {runningEvent} from '../../server/core/events.ts'
-import {visitHub} from '../../tests/visitHub'
+import {settled, visitHub} from '../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
 vi.setConfig({testTimeout: 30_000})
@@ -58,4 +59,18 @@ test("Santa's gift leads to its chests once it has been claimed, and the letter 
   await vi.waitFor(() => expect(read(ownInventory)!.lootBoxes).toHaveLength(boxCount + 3), SLOW)
   await vi.waitFor(() => expect([push.mock.calls, openDialogs()]).toEqual([[[SCREEN_LOOTBOX]], []]), SLOW)
   expect(read(santaLetter)).toBeUndefined()
+})
+
+test("Santa's gift leads nobody away who has closed the letter and opened something else", async () => {
+  vi.useFakeTimers({toFake: ['Date'], now: Date.parse('2030-12-15T12:00:00Z')})
+  const {dispatch, read, next, push, openDialogs} = await visitShop()
+  await dispatch(getSantaInfo())
+  act(() => dispatch(showModal(MODAL_SANTA_LETTER_AND_GIFT)))
+  next('/santa/claim', {delayMs: 200})
+  await press('Claim my gift')
+  await press('Cancel')
+  act(() => void dispatch(showModal(MODAL_OFFER_WISHLIST)))
+  await vi.waitFor(() => expect(read(santaLetter)).toBeUndefined(), SLOW)
+  await act(() => settled(200))
+  expect([push.mock.calls, openDialogs()]).toEqual([[], [MODAL_OFFER_WISHLIST]])
 })

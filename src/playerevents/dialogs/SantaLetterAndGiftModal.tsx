@@ -1,11 +1,12 @@
 import {StyleSheet} from 'react-native'
-import {showAlert, showOnFailure} from '~/base/modals'
+import {frontDialog, showAlert, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY, SCREEN_LOOTBOX} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownInventory} from '~/inventory/state/inventory'
+import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {claimSantaGift} from '~/playerevents/operations'
 import {santaLetter, canClaimSantaGift} from '~/playerevents/state'
 import {useBannerStyle} from '~/ui/dialog/banner'
@@ -14,6 +15,10 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
+const hasOpenedAnother: Operation<boolean> = (_, getState) => {
+  const front = frontDialog(getState())
+  return !!front && front.modalId !== MODAL_SANTA_LETTER_AND_GIFT
+}
 const countChests: Operation<number> = (_, getState) => ownInventory(getState())?.lootBoxes.length ?? 0
 
 export function SantaLetterAndGiftModal() {
@@ -29,7 +34,7 @@ export function SantaLetterAndGiftModal() {
     const chestCount = dispatch(countChests)
     const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
     if (!(await dispatch(showOnFailure(claimSantaGift(), notice)))) return
-    if (!isStillHere()) return close()
+    if (!isStillHere() || dispatch(hasOpenedAnother)) return close()
     const hasNewChests = dispatch(countChests) > chestCount
     if (!hasNewChests && NavigationService.isInventoryInForeground()) return
     close()
