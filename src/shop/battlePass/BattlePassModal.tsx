@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {isDialogOpen, showError, showModal} from '~/base/modals'
+import {frontDialog, showError, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -34,8 +34,8 @@ const SCROLL_DELAY_MS = 300
 
 const openCoinShop = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const isLoaded = await dispatch(loadCoins())
-  // Whoever has closed the pass meanwhile stays where they are.
-  if (!isDialogOpen(MODAL_BATTLE_PASS)(getState())) return
+  // Whoever has closed the pass meanwhile, or is about to buy a tier, stays where they are.
+  if (frontDialog(getState())?.modalId !== MODAL_BATTLE_PASS) return
   if (isLoaded && KEY_COIN_SHOP(getState())) dispatch(showModal(MODAL_BATTLE_PASS_COIN_SHOP_REWARDS))
   else dispatch(showError(strings.shop_load_failed))
 }

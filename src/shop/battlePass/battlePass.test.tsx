@@ -7,12 +7,12 @@ import {loadInventory} from '~/inventory/operations/inventory'
 import {seasonTimingText} from '~/shop/battlePass/BattlePassTimerText'
 import {getCurrentBattlePassAndSeason, getBattlePassCoinShop} from '~/shop/battlePass/operations'
 import {KEY_BATTLE_PASS, KEY_COIN_SHOP} from '~/shop/battlePass/state'
-import {MODAL_BATTLE_PASS, MODAL_GET_BATTLE_PASS} from '~/shop/dialogIds'
+import {MODAL_BATTLE_PASS, MODAL_BATTLE_PASS_CLAIM_TIER, MODAL_GET_BATTLE_PASS} from '~/shop/dialogIds'
 import {getGemOffers} from '~/shop/operations/offers'
 import {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {ownsPass} from '../../../server/core/battlePass.ts'
-import {loseAnswer} from '../../../tests/visitHub'
+import {loseAnswer, settled} from '../../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../../tests/visitShop'
 
 vi.setConfig({testTimeout: 30_000})
@@ -71,6 +71,15 @@ test.each([500, 204])('a coin shop that answers %i is reported, and no dialog op
   await press(strings.battle_pass_coin_shop)
   await screen.findByText(strings.shop_load_failed, {}, SLOW)
   expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS])
+})
+
+test('a coin shop that comes late does not cover the tier that the player is about to buy', async () => {
+  const shop = await openPass()
+  shop.next('/battlePass/coinShop', {delayMs: 200})
+  await press(strings.battle_pass_coin_shop)
+  await press(strings.battle_pass_claim_reward)
+  await act(() => settled(500))
+  expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS, MODAL_BATTLE_PASS_CLAIM_TIER])
 })
 
 test('a failed purchase for gold says so and leaves the offer open', async () => {
