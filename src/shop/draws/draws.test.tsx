@@ -4,6 +4,7 @@ import {afterEach, describe, expect, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
 import {showModal} from '~/base/modals'
 import {SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
+import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGold, ownedRoses} from '~/inventory/state/inventory'
@@ -26,7 +27,7 @@ import {itemSets} from '../../../server/core/goods.ts'
 import {buy} from '../../../server/core/purchases.ts'
 import {villagers} from '../../../server/core/villagers.ts'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
-import {loseAnswer} from '../../../tests/visitHub'
+import {loseAnswer, settled} from '../../../tests/visitHub'
 import {press, SLOW, visitShop, type ShopVisit} from '../../../tests/visitShop'
 
 vi.setConfig({testTimeout: 30_000})
@@ -60,6 +61,16 @@ describe('the chest', () => {
     await press(strings.loot_box_open)
     await screen.findByText(strings.prize_unseen_msg, {}, SLOW)
     await showsWorldsGold(shop)
+  })
+
+  test('shows what was in both when a slow one is answered after the next has been opened', async () => {
+    const shop = await visitShop()
+    shop.owned.give({type: 'CARD_LOOT_BOX', amount: 1})
+    await shop.dispatch(loadInventory())
+    const [slow, next] = shop.read(availableLootBoxes)
+    shop.next(`/inventory/lootBoxes/${slow!.id}`, {delayMs: 300})
+    await Promise.all([slow, next].map(box => shop.dispatch(openLootBox(box!.id))))
+    expect(shop.read(lootBoxOpenedItems)!.map(({roleCard}) => !!roleCard)).toEqual([false, false, false, true])
   })
 
   test.each([
@@ -110,6 +121,12 @@ describe('the chest', () => {
     }
     await enter('WRONG')
     await screen.findByText(strings.loot_box_redeem_code_invalid, {}, SLOW)
+    // The answer to a code says nothing about the one that is typed by now.
+    shop.next('/vouchers/redeem', {delayMs: 200})
+    await enter('WRONGER')
+    fireEvent.change(screen.getByPlaceholderText(strings.loot_box_redeem_code), {target: {value: 'LANTERN'}})
+    await act(() => settled(500))
+    expect(screen.queryByText(strings.loot_box_redeem_code_invalid)).toBeNull()
     await enter('LANTERN')
     await screen.findByText('500x Gold', {}, SLOW)
     await waitFor(() => expect([shop.read(ownedGold), shop.openDialogs()]).toEqual([gold + 500, []]))
@@ -211,6 +228,24 @@ describe('the golden wheel', () => {
       'rotate(-225deg)',
       '60x Gold',
     ])
+  })
+
+  test('turns also for whoever has left it, come back and pressed again before the answer', async () => {
+    const shop = await visitShop()
+    const open = () =>
+      render(
+        <Provider store={shop}>
+          <WheelOfFortuneGold />
+        </Provider>,
+      )
+    shop.next('/rewards/goldenWheelSpin', {delayMs: 1500})
+    const {unmount} = open()
+    await spin()
+    await press(strings.common_cancel)
+    unmount()
+    open()
+    await spin()
+    await waitFor(() => expect(screen.queryByText(strings.ads_wheel_spin)).toBeNull(), SLOW)
   })
 
   test.each([

@@ -177,7 +177,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
         {phase === 'empty' && <ThemedText style={styles.centred}>{strings.loot_box_none}</ThemedText>}
       </View>
       {items ? (
-        <Haul items={items} width={stage.width} height={stage.height - HINT_HEIGHT} />
+        <Haul key={items.length} items={items} width={stage.width} height={stage.height - HINT_HEIGHT} />
       ) : (
         <View style={[styles.floor, lowered]}>
           {canOpen && !isRedeem && !knowsChest && (

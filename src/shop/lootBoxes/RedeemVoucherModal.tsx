@@ -16,19 +16,15 @@ export function RedeemVoucherModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const [code, setCode] = useState('')
-  const [problem, setProblem] = useState<TextKey>()
+  const [problem, setProblem] = useState<{readonly code: string; readonly reason: TextKey}>()
   const [isBusy, redeem] = useBusy(async () => {
     let reason: TextKey = 'loot_box_redeem_code_invalid'
     const wasUsed = () => (reason = 'loot_box_redeem_code_used')
     if (await dispatch(sendRedeemCode(code, wasUsed))) {
       hideKeyboard()
       close()
-    } else dispatch(reportFailure(() => setProblem(reason)))
+    } else dispatch(reportFailure(() => setProblem({code, reason})))
   })
-  const type = (text: string) => {
-    setCode(text)
-    setProblem(undefined)
-  }
   return (
     <Dialog
       staysOpenOnTouchBeside
@@ -40,9 +36,9 @@ export function RedeemVoucherModal() {
       <TextField
         autoFocus
         value={code}
-        onChangeText={type}
+        onChangeText={setCode}
         onSubmitEditing={() => redeem?.()}
-        error={problem && strings[problem]}
+        error={problem?.code === code ? strings[problem.reason] : undefined}
         placeholder={strings.loot_box_redeem_code}
         accessibilityLabel={strings.loot_box_redeem_code}
         maxLength={MAX_CODE_LENGTH}

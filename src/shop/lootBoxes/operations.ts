@@ -15,7 +15,7 @@ import {
   availableLootBoxes,
   boxesOpened,
   lootBoxOpenedItems,
-  openedItemsSet,
+  itemsOpened,
   openLootBoxClear,
 } from '~/shop/lootBoxes/state'
 
@@ -30,7 +30,7 @@ export const openLootBox =
       async request() {
         const items = await forAccount(lootBoxId ? lootBoxApi.openLootBox({lootBoxId}) : lootBoxApi.openAll())
         dispatch(boxesOpened({ids}))
-        dispatch(openedItemsSet({items}))
+        dispatch(itemsOpened({items}))
         return items
       },
       reload: loadInventory(),
@@ -81,7 +81,7 @@ export const sendRedeemCode =
       async onDone(voucher) {
         await forAccount(dispatch(loadInventory()))
         if (!voucher) return dispatch(showUnseenPrize())
-        return dispatch(openedItemsSet({items: [voucher.toOpenedItem()]}))
+        return dispatch(itemsOpened({items: [voucher.toOpenedItem()]}))
       },
     })
     return succeeds(async () => {

@@ -3,12 +3,16 @@ import {ownInventory} from '~/inventory/state/inventory'
 import {LootBox, type LootBoxOpenedItem} from '~/shop/lootBoxes/records'
 
 const lootBox = slice('loot-box')
-/** Of the last opening or voucher. */
+/** Of openings and vouchers, until the player has seen them. */
 export const lootBoxOpenedItems = lootBox.key<readonly LootBoxOpenedItem[] | undefined>('loot-box-opened-items')
 /** The inventory lists an opened box until it has been reloaded. */
 const KEY_OPENED_IDS = lootBox.key<readonly (string | undefined)[]>('opened-ids', [])
 
-export const openedItemsSet = lootBox.sets('SET_LOOT_BOX_OPENED_ITEMS', {items: lootBoxOpenedItems})
+/** A slow opening may be answered while the items of another are still looked at: neither hides the other. */
+export const itemsOpened = lootBox.on<{items: readonly LootBoxOpenedItem[]}>(
+  'LOOT_BOX_ITEMS_OPENED',
+  (state, {items}) => update(state, lootBoxOpenedItems, (shown = []) => [...shown, ...items]),
+)
 export const openLootBoxClear = lootBox.on('CLEAR_LOOT_BOX_OPENED_ITEMS', state =>
   set(state, lootBoxOpenedItems, undefined),
 )

@@ -9,6 +9,7 @@ import {wheelApi} from '~/shop/wheels/api'
 import {
   goldenWheelConditions,
   goldenWheelConditionsSet,
+  goldenWheelRewardItems,
   goldenWheelRewardsSet,
   goldenWheelStateSet,
 } from '~/shop/wheels/state'
@@ -34,6 +35,7 @@ export const goldenWheelSpin =
   (startWheel: () => void): Operation<Promise<unknown>> =>
   (dispatch, getState) => {
     const isStillHere = NavigationService.rememberPlace()
+    const rewardsBefore = goldenWheelRewardItems(getState())
     const {costInRoses: price = 0, minimumGold, maximumGold} = goldenWheelConditions(getState()) ?? {}
     return dispatch(
       purchase({
@@ -49,13 +51,17 @@ export const goldenWheelSpin =
         onDone(wheelRewards) {
           if (wheelRewards) {
             dispatch(goldenWheelRewardsSet({wheelRewards}))
-            startWheel()
             // Whoever has left the wheel does not see it stop, which is when the balances follow.
             if (!isStillHere()) void dispatch(loadInventory())
           } else {
             void dispatch(loadGoldenWheelRewardItems())
             dispatch(showUnseenPrize())
           }
+        },
+        // Also for a second press, made after leaving and coming back, which shares the first one's answer.
+        onSuccess() {
+          const rewards = goldenWheelRewardItems(getState())
+          if (rewards !== rewardsBefore && rewards.some(({winner}) => winner)) startWheel()
         },
       }),
     )
