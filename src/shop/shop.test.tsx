@@ -34,8 +34,8 @@ import {offersOnShelf, openOffer, priceOf} from '~/shop/offers/listing'
 import {PreviewOverlay} from '~/shop/offers/PreviewOverlay'
 import {PurchaseInfoSection} from '~/shop/offers/PurchaseInfoSection'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
-import {handleClickCustomGames} from '~/shop/operations/shop'
-import {confirmGemOffer} from '~/shop/purchase/gemOffers'
+import {claimMonthlyBundleDay, handleClickCustomGames} from '~/shop/operations/shop'
+import {confirmGemOffer, payGemOrder} from '~/shop/purchase/gemOffers'
 import {BattlePassReward} from '~/shop/records/battlePass'
 import {AvatarItemSet} from '~/shop/records/itemSets'
 import {GemOffer, RotatingLimitedOffer} from '~/shop/records/offers'
@@ -44,6 +44,7 @@ import {holdRewards, pendingReward, showReward} from '~/shop/rewards/state'
 import {pageOfCount, pageOfItem} from '~/shop/screen/LoyaltyTokensInfoModal'
 import {pileOf, ShopOfferGold, ShopOfferRoleCards, ShopOfferXpBoosters} from '~/shop/screen/packs'
 import {Extras} from '~/shop/screen/promotions'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {loadStoreProducts} from '~/shop/store/operations'
 import {wishlistApi} from '~/shop/wishlist/api'
 import {addToWishlist, getAllOffers, setFilter} from '~/shop/wishlist/operations'
@@ -184,12 +185,20 @@ test('a series shows its prizes with the outfits they need, marks those that are
   await press('11 outfits: Preview')
   await waitFor(() => expect(shop.push.mock.calls).toEqual([[SCREEN_INVENTORY]]))
 
+  // A slow preview does not follow that of another prize, from which the player is back.
+  openScreens(SCREEN_SHOP)
+  shop.next('/avatarItemSetOffers/released', {delayMs: 100})
+  await press('11 outfits: Preview')
+  await press('8 outfits: Preview')
+  await act(() => settled(200))
+  expect(shop.push).toHaveBeenCalledTimes(2)
+
   // Whoever has gone on before the set is found stays there.
   openScreens(SCREEN_SHOP)
   await press('11 outfits: Preview')
   openScreens(SCREEN_HOME)
   await act(() => settled(200))
-  expect(shop.push).toHaveBeenCalledTimes(1)
+  expect(shop.push).toHaveBeenCalledTimes(2)
 })
 
 test('dark mode is sold where it is not free, until it is owned', async () => {
@@ -254,6 +263,33 @@ test.each([SCREEN_GAME, SCREEN_LOBBY])('a payment that ends in %s leaves the pla
   await act(async () => pay(issueReceipt(shop.world, productId)))
   await waitFor(() => expect(shop.openDialogs()).toEqual([]), SLOW)
   expect([shop.push.mock.calls, shop.alert()]).toEqual([[], undefined])
+})
+
+test.each(['a payment', 'a claim', 'a preview'])('%s that ends late closes no dialog opened since', async late => {
+  const series = new RotatingLimitedOffer({type: 'NIGHTMARE_OUTFITS', itemSets: []})
+  const shop = await visitShop(<BonusFooter offer={series} />)
+  startOffer(shop.world, {type: 'BUNDLE', index: 1})
+  answer('store.getProducts', await (await fetch('http://localhost/store/products')).json())
+  await act(() => Promise.all([shop.dispatch(getRotatingLimitedOffers(true)), shop.dispatch(loadStoreProducts())]))
+  openScreens(SCREEN_SHOP)
+  let finish = () => {}
+  if (late === 'a payment') {
+    const offer = shop.read(offersOnShelf.limited).find(({type}) => type === 'BUNDLE')!
+    const {productId} = shop.read(priceOf(offer)) as StoreProduct
+    act(() => void shop.dispatch(openOffer(offer)))
+    answer('store.buy', () => new Promise(resolve => (finish = () => resolve(issueReceipt(shop.world, productId)))))
+    await press(/€/)
+    await press(strings.common_cancel)
+  } else if (late === 'a claim') {
+    const gemOffer = shop.read(gemOfferByType('ROLE_CARDS_MONTHLY_BUNDLE'))!
+    await act(() => shop.dispatch(payGemOrder({gemOffer})))
+    shop.next('/roleCards/monthlyBundle/claimDay', {delayMs: 200})
+    void shop.dispatch(claimMonthlyBundleDay())
+  } else await press(/^Preview|: Preview$/)
+  act(() => void shop.dispatch(showModal(MODAL_OFFER_WISHLIST)))
+  finish()
+  await act(() => settled(800))
+  expect([shop.openDialogs(), shop.push.mock.calls]).toEqual([[MODAL_OFFER_WISHLIST], []])
 })
 
 test('a wish is made after a question, and taken back without one', async () => {

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {showError} from '~/base/modals'
+import {latest, succeeds} from '~/base/answers'
+import {frontDialog, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
@@ -11,6 +12,7 @@ import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {BonusPrize} from '~/shop/offers/BonusPrize'
 import type {Offer} from '~/shop/offers/kind'
 import type {OutfitSeries} from '~/shop/records/offerTypes'
+import type {AvatarItemSet} from '~/shop/records/itemSets'
 import {outfitsNeededFor, seriesPrizes, type Prize} from '~/shop/records/seriesPrizes'
 import {ProgressBar} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
@@ -34,15 +36,22 @@ const LOOKS: {readonly [Series in OutfitSeries]?: Look} = {
   FOREVERAFTER_OUTFITS: {text: 'purchase_foreverafter_outfits_offer_text_bonus', color: '#212121'},
 }
 
+const newestPreview = latest()
 const previewPrize =
   (prize: Prize, series: string): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const isStillHere = NavigationService.rememberPlace()
+    const dialog = frontDialog(getState())
     let {avatarItemIds} = prize
     if (avatarItemIds && prize.areAlternatives)
       avatarItemIds = [avatarItemIds[Math.floor(Math.random() * avatarItemIds.length)]!]
-    const itemSet = prize.itemSetId ? await dispatch(getSingleItemSetById(prize.itemSetId)) : undefined
-    if (!isStillHere()) return
+    let itemSet: AvatarItemSet | undefined
+    const loading = succeeds(async () => {
+      if (prize.itemSetId) itemSet = await dispatch(getSingleItemSetById(prize.itemSetId))
+    })
+    const isNewest = await newestPreview(loading, () => {})
+    // The offer may have been closed meanwhile.
+    if (!isNewest || !isStillHere() || frontDialog(getState()) !== dialog) return
     if (itemSet) avatarItemIds = itemSet.avatarItemIds
     if (prize.itemSetId && !avatarItemIds) {
       dispatch(showError(strings.offer_preview_failed))

@@ -1,5 +1,5 @@
 /** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
-import {type ModalData, type ModalId, showModal} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, type ModalData, type ModalId, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {sameItems, type Operation, type Query, type RootState} from '~/base/store'
 import {giveOffer} from '~/gifts/operations/sending'
@@ -106,6 +106,10 @@ export const buyOffer =
       await dispatch(buyWithGems({...order, ...kind.order?.(offer)}, closeOffer))
     } else if (price) {
       const offerId = offer.bundleOfferId ?? offer.advancedRoleCardOfferId
-      if (await dispatch(buyStoreProduct(price.productId, {offerId}))) handlePurchaseSuccess()
+      const dialogs = KEY_OPEN_DIALOGS(getState())
+      if (!(await dispatch(buyStoreProduct(price.productId, {offerId})))) return
+      // Whoever has opened something else meanwhile goes on there.
+      if (KEY_OPEN_DIALOGS(getState()).every(dialog => dialogs.includes(dialog))) handlePurchaseSuccess()
+      else closeOffer()
     }
   }

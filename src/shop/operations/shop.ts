@@ -1,7 +1,7 @@
 /** The monthly bundle of role cards, and the price of premium custom games. */
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
-import {showError, showModal, showOnFailure} from '~/base/modals'
+import {frontDialog, showError, showModal, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -26,22 +26,22 @@ export const getRoleCardsMonthlyBundleProgress = (): Operation<Promise<boolean>>
 const daysClaimed: Query<number | undefined> = state => roleCardsMonthlyBundleProgress(state)?.currentDay
 /** The day's card comes in a chest. */
 export const claimMonthlyBundleDay = (): Operation<Promise<boolean>> => {
-  const claim: Operation<Promise<boolean>> = dispatch => {
+  const claim: Operation<Promise<boolean>> = async (dispatch, getState) => {
     const isStillHere = NavigationService.rememberPlace()
-    return succeeds(() =>
+    const isClaimed = await succeeds(() =>
       dispatch(
         carryOut({
           id: 'card of the day',
           request: () => dispatch(receiveProgress(shopApi.claimRolesCardsMonthlyBundleDay())),
           reload: getRoleCardsMonthlyBundleProgress(),
           hasHappened: (before, now) => daysClaimed(now) !== daysClaimed(before),
-          async onDone() {
-            await dispatch(loadInventory())
-            if (isStillHere()) dispatch(openLootBoxes())
-          },
+          onDone: () => dispatch(loadInventory()),
         }),
       ),
     )
+    // Whoever has opened an offer meanwhile goes on there.
+    if (isClaimed && isStillHere() && !frontDialog(getState())) dispatch(openLootBoxes())
+    return isClaimed
   }
   return showOnFailure(claim, showError(strings.role_cards_monthly_bundle_claim_failed))
 }
