@@ -106,6 +106,12 @@ export const isDialogOpen =
   state =>
     KEY_OPEN_DIALOGS(state).some(({modalId: openId}) => openId === id)
 
+/** Whether this opening of a dialog is still there, be it on a covered screen. */
+export const isStillOpen =
+  (dialog: ModalData): Query<boolean> =>
+  state =>
+    KEY_DIALOGS(state).some(data => stackKeyOf(data) === stackKeyOf(dialog))
+
 const changeDialogs =
   (change: (dialogs: Stack) => Stack): Operation =>
   (dispatch, getState) => {

@@ -14,9 +14,9 @@ import {succeeds} from '~/base/answers'
 import {UnknownOutcomeError} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {AccountLeftError} from '~/base/errors'
-import {type Alert, reportFailure, showAlert, showError} from '~/base/modals'
+import {type Alert, isStillOpen, reportFailure, showAlert, showError, showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
-import {useDispatch, useQuery} from '~/base/react'
+import {useQuery, useStore} from '~/base/react'
 import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -29,9 +29,10 @@ type Step = 'information' | 'setup' | 'verification' | 'codes'
 
 /** Leads through switching two-step sign-in on; opened with codes, it only shows them. */
 export function Enable2FAModal() {
-  const dispatch = useDispatch()
+  const {dispatch, getState} = useStore()
   const {look} = useTheme()
-  const {backupCodes: fresh} = useDialogData(MODAL_2FA_ENABLE)
+  const dialog = useDialogData(MODAL_2FA_ENABLE)
+  const fresh = dialog.backupCodes
   const [step, setStep] = useState<Step>(fresh ? 'codes' : 'information')
   const [setup, setSetup] = useState<Setup2FAInfo>()
   const [code, setCode] = useState('')
@@ -78,10 +79,11 @@ export function Enable2FAModal() {
   const verify = async () => {
     try {
       const backupCodes = await dispatch(verify2FA(code))
-      if (backupCodes) {
+      if (!backupCodes) leaveWithoutCodes()
+      else if (isStillOpen(dialog)(getState())) {
         setCodes(backupCodes)
         setStep('codes')
-      } else leaveWithoutCodes()
+      } else dispatch(showModal(MODAL_2FA_ENABLE, {backupCodes}))
     } catch (error) {
       if (error instanceof AccountLeftError) return
       setMayBeOn(error instanceof UnknownOutcomeError)

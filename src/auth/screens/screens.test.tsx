@@ -3,12 +3,15 @@ import type {ReactNode} from 'react'
 import {expect, onTestFinished, test, vi} from 'vitest'
 import {useAccountFacts} from '~/auth/components/useAccountFacts'
 import {setAuthError} from '~/auth/operations/account'
+import {authApi} from '~/auth/api'
+import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
+import {Enable2FAModal} from '~/auth/dialogs/Enable2FAModal'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthTokens} from '~/auth/records/account'
 import {EmailVerificationRequiredScreen} from '~/auth/screens/EmailVerificationRequiredScreen'
 import {RegisterWithEmailScreen} from '~/auth/screens/RegisterWithEmailScreen'
 import {ServerError} from '~/base/http/requests'
-import {KEY_ALERT} from '~/base/modals'
+import {frontDialog, KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {
@@ -20,6 +23,8 @@ import {
 } from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {InFrontContext} from '~/base/useIsInFront'
+import {StackDialogs} from '~/ui/dialog/context'
+import {codeAt} from '../../../server/auth/secrets.ts'
 import {openScreens} from '../../../tests/screens'
 import {EMAIL, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
 
@@ -62,6 +67,31 @@ test('a confirmed address is noticed on return, and calls nobody away from a for
   await NavigationService.push(SCREEN_EMAIL_VERIFICATION_REQUIRED, {optionalCheck: true})
   await vi.advanceTimersByTimeAsync(15_000)
   expect(KEY_ALERT(world.store.getState())?.msg).toBe(strings.email_verification_active)
+})
+
+test('who leaves two-step sign-in while the code is checked gets the backup codes all the same', async () => {
+  await enter(EMAIL, PASSWORD)
+  const added = vi.spyOn(authApi, 'add2FA')
+  onTestFinished(() => added.mockRestore())
+  const {dispatch, getState} = world.store
+  render(
+    <Provider store={world.store}>
+      <StackDialogs render={() => <Enable2FAModal />} />
+    </Provider>,
+  )
+  act(() => void dispatch(showModal(MODAL_2FA_ENABLE)))
+  const press = async (name: string) => fireEvent.click(await screen.findByRole('button', {name}))
+  await press(strings.common_next)
+  await screen.findByText(strings.auth_2fa_setup_1)
+  await press(strings.common_next)
+  const {secret} = (await added.mock.results[0]!.value) as {secret: string}
+  fireEvent.change(await screen.findByRole('textbox'), {target: {value: codeAt(secret, Date.now())}})
+  world.next('/players/verify2FA', {delayMs: 100})
+  await press(strings.common_save)
+  fireEvent.click(screen.getByTestId('dialog-background'))
+  act(() => void KEY_ALERT(getState())!.handlePositive!())
+  expect(frontDialog(getState())).toBeUndefined()
+  await waitFor(() => expect(frontDialog(getState())).toHaveProperty('backupCodes.length', 10))
 })
 
 test('after too many sign-ups the way back to the waiting account is still there', async () => {

@@ -5,7 +5,7 @@ import {UnknownOutcomeError} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {isDialogOpen, KEY_DIALOGS, showError, stackKeyOf} from '~/base/modals'
+import {isDialogOpen, isStillOpen, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE} from '~/base/screenIds'
@@ -84,7 +84,7 @@ function UpgradeConfirmation({
     const isRefused = error instanceof ServerError && error.isRefusal
     const text = isRefused ? strings.role_card_upgrade_refused : strings.role_card_upgrade_failed
     // The one that is open now may ask about another card.
-    if (KEY_DIALOGS(store.getState()).some(open => stackKeyOf(open) === stackKeyOf(dialog))) setProblem(text)
+    if (isStillOpen(dialog)(store.getState())) setProblem(text)
     else dispatch(showError(text))
   }
   async function confirm() {
