@@ -1,8 +1,8 @@
 /** Starting a quest: its rewards and prices, then who takes part. */
 import {StyleSheet, View} from 'react-native'
-import {hideAllModals, showModal} from '~/base/modals'
+import {hideAllModals, isDialogOpen, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {useDispatch, useQuery} from '~/base/react'
+import {useDispatch, useQuery, useStore} from '~/base/react'
 import {SCREEN_CLANS} from '~/base/screenIds'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -79,7 +79,7 @@ function MemberRow({member}: {member: ClanMember}) {
 }
 
 export function ClanQuestMemberModal() {
-  const dispatch = useDispatch()
+  const {dispatch, getState} = useStore()
   const close = useCloseDialog()
   const isLarge = useIsLargeWindow()
   const {questId, purchaseWithGems} = useDialogData(MODAL_CLAN_QUEST_MEMBER)
@@ -89,9 +89,9 @@ export function ClanQuestMemberModal() {
   const {isBusy, run} = useBusyChange()
 
   const claim: Run = async change => {
-    const isStillHere = NavigationService.rememberPlace()
     if (!(await run(change))) return
-    if (!isStillHere()) return close()
+    // Whoever has left it meanwhile does something else.
+    if (!isDialogOpen(MODAL_CLAN_QUEST_MEMBER)(getState())) return close()
     dispatch(hideAllModals())
     // A wide clans screen shows the running quest beside the clan.
     if (!isLarge) dispatch(showModal(MODAL_ACTIVE_CLAN_QUEST))

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {clockText, DAY, HOUR, MINUTE} from '~/base/durations'
-import {showModal} from '~/base/modals'
+import {hideModal, showModal} from '~/base/modals'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
@@ -23,6 +23,7 @@ import {earnForClanAndQuest, questsOf} from '../../../server/clans/quests.ts'
 import {belongings} from '../../../server/core/belongings.ts'
 import {comesByChance} from '../../../server/core/catalogue.ts'
 import {visitClan} from '../../../tests/visitClan'
+import {settled} from '../../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../../tests/visitShop'
 
 vi.setConfig({testTimeout: 30_000})
@@ -188,6 +189,33 @@ describe('in the dialogs', () => {
     await press(numberText(cheaper))
     await until(() => expect(visit.alert()?.positiveBtnText).toBe(visit.goldButton))
     expect(visit.quests.active).toBeUndefined()
+  })
+
+  test('whoever has left a purchase is neither asked about it again nor led away by it', async () => {
+    const visit = await open(ids.MODAL_AVAILABLE_CLAN_QUESTS, 'leader')
+    const member = visit.clan.members.find(({playerId}) => playerId !== ME)!
+    member.participateInClanQuests = false
+    await act(async () => void (await visit.dispatch(getOwnClan())))
+    const cheaper = visit.offer.goldPrice(visit.offer.quests[0]!, visit.quests.participantIds.length)
+    const buyAndLeave = async (price: string) => {
+      await press('Gold quest 1')
+      await press(price)
+      await press(strings.common_buy)
+      member.participateInClanQuests = true
+      visit.next('/clanQuests/available', {delayMs: 200})
+      await press(price)
+      act(() => {
+        visit.dispatch(hideModal(ids.MODAL_CLAN_QUEST_MEMBER))
+        visit.dispatch(showModal(ids.MODAL_CLAN_ANNOUNCEMENTS))
+      })
+      await act(() => settled(500))
+      expect([visit.openDialogs().at(-1), visit.alert()]).toEqual([ids.MODAL_CLAN_ANNOUNCEMENTS, undefined])
+      act(() => visit.dispatch(hideModal(ids.MODAL_CLAN_ANNOUNCEMENTS)))
+    }
+    await buyAndLeave(numberText(cheaper))
+    expect(visit.quests.active).toBeUndefined()
+    await buyAndLeave(visit.goldButton)
+    expect(visit.quests.active).toBeDefined()
   })
 
   test('a free shuffle needs no gems; the next is stopped before it is sent', async () => {
