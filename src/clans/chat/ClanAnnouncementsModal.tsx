@@ -21,6 +21,12 @@ import {LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 
+interface Selection {
+  readonly id?: string | undefined
+  /** While it is being edited. */
+  readonly text?: string
+}
+
 export function ClanAnnouncementsModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
@@ -28,66 +34,65 @@ export function ClanAnnouncementsModal() {
   const announcements = useQuery(KEY_CLAN_ANNOUNCEMENTS)
   const mayAnnounce = useQuery(mayInClan('announce'))
   const load = useLoad(getClanAnnouncements())
-  const [isComposing, setComposing] = useState(false)
-  const [draft, setDraft] = useState('')
-  const [selectedId, setSelectedId] = useState<string>()
-  /** The text of the selected announcement while it is being edited. */
-  const [editedText, setEditedText] = useState<string>()
+  const [draft, setDraft] = useState({text: '', isOpen: false})
+  const [selection, setSelection] = useState<Selection>({})
   const [refusedText, setRefusedText] = useState<string>()
-  const selected = mayAnnounce ? announcements?.find(({id}) => id === selectedId) : undefined
-  const edit = selected && editedText !== undefined ? {...selected, text: editedText} : undefined
+  const selected = mayAnnounce ? announcements?.find(({id}) => id === selection.id) : undefined
+  const edit = selected && selection.text !== undefined ? {...selected, text: selection.text} : undefined
 
   const isSeen = useIsInFront()
   useEffect(() => {
     if (isSeen) dispatch(updateLastViewedAnnouncementTime())
   }, [dispatch, announcements, isSeen])
 
-  const select = (id?: string) => {
-    setSelectedId(id)
-    setEditedText(undefined)
-  }
+  // After the wait, what has been written or opened meanwhile stays.
   const post = async () => {
-    if (!draft.trim()) return setRefusedText(draft)
-    if (!(await dispatch(postAnnouncement(draft)))) return
-    setDraft('')
-    setComposing(false)
+    if (!draft.text.trim()) return setRefusedText(draft.text)
+    if (await dispatch(postAnnouncement(draft.text)))
+      setDraft(current => (current.text === draft.text ? {text: '', isOpen: false} : current))
   }
-  const publishEdit = async (next: () => void) => {
-    if (!edit || edit.text === edit.content) return next()
+  const publishEdit = async (nextId?: string) => {
+    if (!edit || edit.text === edit.content) return setSelection({id: nextId})
     if (!edit.text.trim()) return setRefusedText(edit.text)
-    if (await dispatch(editAnnouncement(edit.text, edit.id))) next()
+    if (await dispatch(editAnnouncement(edit.text, edit.id)))
+      setSelection(current => (current === selection ? {id: nextId} : current))
   }
-  const leaveEdit = (next: () => void) => {
+  const leaveEdit = (nextId?: string) => {
+    const next = () => setSelection({id: nextId})
     if (!edit?.text || edit.text === edit.content) return next()
     dispatch(
       showAlert({
         title: strings.clan_announcement_publish_changes,
         positiveBtnText: strings.common_publish,
-        handlePositive: () => publishEdit(next),
+        handlePositive: () => publishEdit(nextId),
         buttons: [{title: strings.common_discard, onPress: next}],
         negativeBtnText: strings.common_cancel,
       }),
     )
   }
 
-  const showsComposer = isComposing && mayAnnounce
+  const showsComposer = draft.isOpen && mayAnnounce
   let buttons: DialogProps = {negativeBtnText: strings.common_ok, handleNegative: close}
   if (showsComposer) {
     buttons = {
       negativeBtnText: strings.common_back,
-      handleNegative: () => setComposing(false),
+      handleNegative: () => setDraft({...draft, isOpen: false}),
       positiveBtnText: strings.clan_announcement_post,
       handlePositive: post,
     }
   } else if (edit) {
     buttons = {
       negativeBtnText: strings.common_back,
-      handleNegative: () => leaveEdit(() => select()),
+      handleNegative: () => leaveEdit(),
       positiveBtnText: strings.common_publish,
-      handlePositive: () => publishEdit(() => select()),
+      handlePositive: () => publishEdit(),
     }
   } else if (mayAnnounce) {
-    buttons = {...buttons, positiveBtnText: strings.clan_announcement_write, handlePositive: () => setComposing(true)}
+    buttons = {
+      ...buttons,
+      positiveBtnText: strings.clan_announcement_write,
+      handlePositive: () => setDraft({...draft, isOpen: true}),
+    }
   }
   return (
     <Dialog
@@ -99,7 +104,11 @@ export function ClanAnnouncementsModal() {
       {...buttons}
     >
       {showsComposer ? (
-        <AnnouncementField text={draft} isRefused={draft === refusedText} onChange={setDraft} />
+        <AnnouncementField
+          text={draft.text}
+          isRefused={draft.text === refusedText}
+          onChange={text => setDraft({...draft, text})}
+        />
       ) : (
         <LoadState
           load={load}
@@ -116,15 +125,15 @@ export function ClanAnnouncementsModal() {
                   key={item.id}
                   text={edit.text}
                   isRefused={edit.text === refusedText}
-                  onChange={setEditedText}
+                  onChange={text => setSelection({id: item.id, text})}
                 />
               ) : (
                 <ClanAnnouncementCell
                   key={item.id}
                   item={item}
                   showAdminActions={item === selected}
-                  onPress={mayAnnounce ? () => leaveEdit(() => select(item.id)) : undefined}
-                  onEdit={() => setEditedText(item.content)}
+                  onPress={mayAnnounce ? () => leaveEdit(item.id) : undefined}
+                  onEdit={() => setSelection({id: item.id, text: item.content})}
                 />
               ),
             )}

@@ -15,6 +15,7 @@ import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {showClan} from '../../../tests/showClan'
 import {visitClan} from '../../../tests/visitClan'
+import {settled} from '../../../tests/visitHub'
 import {press, SLOW} from '../../../tests/visitShop'
 
 vi.mock('~/ui/layout/List', () => import('../../../tests/plainList'))
@@ -155,6 +156,35 @@ test('an announcement is refused, posted, edited after a question, and deleted',
   await screen.findByText('Delete this announcement?')
   await press('Delete')
   await eventually(() => expect(newest()).not.toContain('Feast'))
+})
+
+test('an announcement that arrives late takes nothing away from the next one', async () => {
+  const {clan, dispatch, next} = await showClan({as: 'coLeader'})
+  const field = () => screen.getByPlaceholderText<HTMLTextAreaElement>('What should the whole clan know?')
+  const contents = () => clan.announcements.map(({content}) => content)
+  act(() => void dispatch(showModal(MODAL_CLAN_ANNOUNCEMENTS)))
+  await press('Write an announcement')
+  write(field(), 'Feast on Friday')
+  next('/clans/announcements', {method: 'POST', delayMs: 150})
+  await press('Post')
+  write(field(), 'Bring a lantern')
+  await eventually(() => expect(contents()).toContain('Feast on Friday'))
+  await act(() => settled(50))
+  expect(field().value).toBe('Bring a lantern')
+  await press('Post')
+  await press(/Bring a lantern/)
+
+  await press('Edit')
+  write(field(), 'Bring two lanterns')
+  next('/clans/announcements/edit', {delayMs: 500})
+  await press('Publish')
+  await press(/Feast on Friday/)
+  await press('Discard')
+  await press('Edit')
+  write(field(), 'Feast on Sunday')
+  await eventually(() => expect(contents()).toContain('Bring two lanterns'))
+  await act(() => settled(50))
+  expect(field().value).toBe('Feast on Sunday')
 })
 
 test('a member only reads the announcements', async () => {
