@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
@@ -66,14 +66,10 @@ function Blacklist({load}: {load: Load}) {
   )
 }
 
-function FoundPlayer({player, onAdded}: {player: PlayerSearchView; onAdded: () => void}) {
-  const dispatch = useDispatch()
+function FoundPlayer({player, onAdd}: {player: PlayerSearchView; onAdd: (id: string) => unknown}) {
   const {id = '', username, clanTag} = player
   const isListed = useQuery(state => !!KEY_CLAN_BLACKLIST(state)?.some(({playerId}) => playerId === id))
   const isMember = useQuery(state => !!KEY_OWN_CLAN(state)?.member(id)?.hasAccepted())
-  const add = async () => {
-    if (await dispatch(addToClanBlacklist(id))) onAdded()
-  }
   if (isListed || isMember) {
     const reason = isListed ? strings.clan_blacklist_listed : strings.clan_player_is_member
     return <PlayerRow player={{username, clanTag}} subtitle={reason} />
@@ -87,7 +83,7 @@ function FoundPlayer({player, onAdded}: {player: PlayerSearchView; onAdded: () =
           icon={{name: 'ban'}}
           title={strings.clan_blacklist_bar}
           accessibilityLabel={strings.formatString(strings.clan_blacklist_bar_player, username)}
-          onPress={add}
+          onPress={() => onAdd(id)}
         />
       }
     />
@@ -95,7 +91,22 @@ function FoundPlayer({player, onAdded}: {player: PlayerSearchView; onAdded: () =
 }
 
 function Search({onAdded}: {onAdded: () => void}) {
+  const dispatch = useDispatch()
   const search = usePlayerSearch()
+  const term = search.field.value
+  /** Nothing once the search has been left. */
+  const currentTerm = useRef<string>(undefined)
+  useEffect(() => {
+    currentTerm.current = term
+    return () => {
+      currentTerm.current = undefined
+    }
+  }, [term])
+  const add = async (id: string) => {
+    const isAdded = await dispatch(addToClanBlacklist(id))
+    // Whoever searches for the next one meanwhile stays.
+    if (isAdded && currentTerm.current === term) onAdded()
+  }
   const count = search.players?.length
   return (
     <>
@@ -107,7 +118,7 @@ function Search({onAdded}: {onAdded: () => void}) {
       <PlayerSearchResults
         search={search}
         prompt={strings.clan_blacklist_search_prompt}
-        draw={player => <FoundPlayer player={player} onAdded={onAdded} />}
+        draw={player => <FoundPlayer player={player} onAdd={add} />}
         padding={0}
       />
     </>

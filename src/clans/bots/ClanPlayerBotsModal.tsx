@@ -80,7 +80,9 @@ export function ClanPlayerBotsModal() {
 
   const add = async () => {
     const notice = showError(strings.clan_bot_add_bot_error)
-    if (await dispatch(showOnFailure(addClanBot(botId.trim()), notice))) setBotId('')
+    const isAdded = await dispatch(showOnFailure(addClanBot(botId.trim()), notice))
+    // The next one may have been entered meanwhile.
+    if (isAdded) setBotId(current => (current === botId ? '' : current))
   }
   const confirmAdding = () =>
     dispatch(
