@@ -3,7 +3,7 @@ import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
 import {beforeEach, describe, expect, onTestFinished, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
-import {followScreens, KEY_ALERT, KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
+import {followScreens, KEY_ALERT, KEY_OPEN_DIALOGS, MODAL_LOADING, showModal} from '~/base/modals'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
@@ -23,7 +23,12 @@ import {equippedBackground} from '~/inventory/state/inventory'
 import {activeBackground} from '~/inventory/state/outfit'
 import * as ids from '~/profile/dialogIds'
 import {profileDialogs} from '~/profile/dialogs'
-import {updateAvatarSlotBackgrounds, updateNoteForPlayer, updatePersonalMsg} from '~/profile/operations/edit'
+import {
+  updateAvatarSlotBackgrounds,
+  updateNoteForPlayer,
+  updatePersonalMsg,
+  updateProfileFavorites,
+} from '~/profile/operations/edit'
 import {getStatsForPlayer} from '~/profile/operations/load'
 import {loadPlayerAchievements} from '~/profile/operations/stats'
 import {honorProgress} from '~/profile/records/honor'
@@ -234,6 +239,15 @@ test('whoever has left before the profile was saved is not led to the icons', as
   expect(names()).toEqual([SCREEN_HOME, SCREEN_SHOP])
 })
 
+test('while the profile is saved on the way to the icons, nothing else can be begun', async () => {
+  open(showModal(ids.MODAL_EDIT_PROFILE))
+  fireEvent.change(await screen.findByLabelText('Personal message'), {target: {value: 'Hello'}})
+  hub.next('/players/profile', {delayMs: 50})
+  await press(strings.common_edit_icon)
+  expect(hub.read(KEY_OPEN_DIALOGS).map(({modalId}) => modalId)).toEqual([ids.MODAL_EDIT_PROFILE, MODAL_LOADING])
+  await closed()
+})
+
 test.each([
   ['badges', sort('BADGES'), '/inventory/badgeVisibility'],
   ['favourites', showModal(ids.MODAL_EDIT_FAVORITES_PICKER), `/profiles/${playerId}/favorites`],
@@ -270,6 +284,23 @@ test('a note that was saved while the profile was loading stays', async () => {
   expect(await hub.dispatch(updateNoteForPlayer('resident-2', 'Bluffs'))).toBe(true)
   await load
   expect(hub.read(noteOnPlayer('resident-2'))).toBe('Bluffs')
+})
+
+test('of two notes or choices of favourites the later one stays, though the first is answered late', async () => {
+  hub.next('/profiles/resident-2/note', {method: 'PUT', delayMs: 50})
+  hub.next('/profileFavorites', {delayMs: 50})
+  const changes = [
+    updateNoteForPlayer('resident-2', 'Honest'),
+    updateNoteForPlayer('resident-2', 'Bluffs'),
+    updateProfileFavorites([], ['seer']),
+    updateProfileFavorites([], ['medium']),
+  ]
+  await Promise.all(changes.map(change => hub.dispatch(change)))
+  const shown = () => [hub.read(noteOnPlayer('resident-2')), hub.read(favoritesOfPlayer(playerId))?.[0]?.roleId]
+  expect(shown()).toEqual(['Bluffs', 'medium'])
+  await hub.dispatch(getStatsForPlayer('resident-2'))
+  await hub.dispatch(getStatsForPlayer(playerId))
+  expect(shown()).toEqual(['Bluffs', 'medium'])
 })
 
 test('a profile that fails to load can be closed', async () => {

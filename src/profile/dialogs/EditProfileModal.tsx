@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {ScrollView, View} from 'react-native'
-import {showModal, isDialogOpen} from '~/base/modals'
+import {behindSpinner, showModal, isDialogOpen} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
@@ -104,7 +104,7 @@ export function EditProfileModal() {
   // Leaving for the inventory closes this dialog, so what was edited is saved first.
   const editIcon = async () => {
     const isStillHere = NavigationService.rememberPlace()
-    if (!(await dispatch(saveChanges))) return
+    if (!(await dispatch(behindSpinner(saveChanges)))) return
     if (!isStillHere()) return close()
     close()
     dispatch(setCategory('SUB_PROFILE_ICONS'))

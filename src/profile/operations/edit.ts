@@ -4,7 +4,7 @@ import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import {showError, showOnFailure} from '~/base/modals'
-import {sendUntilAnswered} from '~/base/resend'
+import {inTurn, sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {saveOnOwnPlayer} from '~/core/operations/player'
@@ -104,14 +104,17 @@ export const updateAvatarSlotBackgrounds =
     return true
   }
 
+const favoriteChanges = inTurn()
 export const updateProfileFavorites = (emojiIds: readonly string[], roleIds: readonly string[]) =>
   save(async (dispatch, getState) => {
     const chosen = [
       ...emojiIds.map(emojiId => ({emojiId, roleId: null})),
       ...roleIds.map(roleId => ({emojiId: null, roleId})),
     ]
-    const favorites = await sendUntilAnswered(() => profileApi.updateProfileFavorites({favorites: chosen}))
-    dispatch(favoritesOfPlayerSet({playerId: ownPlayerId(getState()) ?? '', favorites}))
+    await favoriteChanges(async () => {
+      const favorites = await sendUntilAnswered(() => profileApi.updateProfileFavorites({favorites: chosen}))
+      dispatch(favoritesOfPlayerSet({playerId: ownPlayerId(getState()) ?? '', favorites}))
+    })
   })
 
 export const updateOwnAvatarSlotsForProfile = (avatarSlots: readonly AvatarSlot[]) =>
@@ -123,8 +126,11 @@ export const updateOwnAvatarSlotsForProfile = (avatarSlots: readonly AvatarSlot[
 export const updateOwnBadges = (badges: readonly BadgeVisibility[]) =>
   showOnFailure(updateBadgeVisibility(badges), showError(strings.profile_not_saved))
 
+const noteChanges = inTurn()
 export const updateNoteForPlayer = (playerId: string, text: string) =>
-  save(async dispatch => {
-    const saved = await sendUntilAnswered(() => profileApi.saveNoteForPlayer({playerId, note: text}))
-    dispatch(noteOnPlayerSet({playerId, note: saved?.note ?? text}))
-  })
+  save(dispatch =>
+    noteChanges(async () => {
+      const saved = await sendUntilAnswered(() => profileApi.saveNoteForPlayer({playerId, note: text}))
+      dispatch(noteOnPlayerSet({playerId, note: saved?.note ?? text}))
+    }),
+  )
