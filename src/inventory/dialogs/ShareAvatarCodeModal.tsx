@@ -1,7 +1,7 @@
 /** Shows an outfit's share code. With the own outfit, another code can be entered and its items put on. */
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {succeeds} from '~/base/answers'
+import {latest, succeeds} from '~/base/answers'
 import {toggled} from '~/base/lists'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -69,19 +69,24 @@ function CodeEntry({hint, onFound}: {hint?: string; onFound: (outfit: AvatarSlot
   const dispatch = useDispatch()
   const [code, setCode] = useState('')
   const [error, setError] = useState<TextKey>()
+  const [takeNewest] = useState(latest)
   const canLookUp = code.length === CODE_LENGTH && error !== 'share_avatar_input_invalid'
-  const lookUp = async () => {
+  const lookUp = () => {
     setError(undefined)
-    const isAnswered = await succeeds(async () => {
-      const outfit = await dispatch(getSharedAvatar(code))
-      if (outfit) onFound(outfit)
-      else setError('share_avatar_input_invalid')
+    let outfit: AvatarSlot | undefined
+    const search = succeeds(async () => {
+      outfit = await dispatch(getSharedAvatar(code))
     })
-    if (!isAnswered) setError('inventory_no_connection')
+    return takeNewest(search, isAnswered => {
+      if (outfit) onFound(outfit)
+      else setError(isAnswered ? 'share_avatar_input_invalid' : 'inventory_no_connection')
+    })
   }
   const type = (text: string) => {
     setCode(text)
     setError(undefined)
+    // An answer on its way is about the code before.
+    void takeNewest(Promise.resolve(), () => {})
   }
   return (
     <TextField
@@ -95,7 +100,10 @@ function CodeEntry({hint, onFound}: {hint?: string; onFound: (outfit: AvatarSlot
       selectTextOnFocus
       error={error && strings[error]}
       hint={hint}
-      right={<MainButton medium title={strings.share_avatar_look_up} disabled={!canLookUp} onPress={lookUp} />}
+      // By its key no longer busy with the code before.
+      right={
+        <MainButton key={code} medium title={strings.share_avatar_look_up} disabled={!canLookUp} onPress={lookUp} />
+      }
     />
   )
 }

@@ -2,8 +2,7 @@
 import {useRef, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {showAlert, showModal} from '~/base/modals'
-import {NavigationService} from '~/base/navigation'
+import {isDialogOpen, showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -23,12 +22,12 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 
 const sharePicture =
   (view: View | null, withInvitation: boolean): Operation<Promise<void>> =>
-  async dispatch => {
-    const isStillHere = NavigationService.rememberPlace()
+  async (dispatch, getState) => {
     const url = await dispatch(captureViewRef(view))
     if (!url) return
     const link = withInvitation ? await dispatch(createInviteFriendsUrl()) : undefined
-    if (!isStillHere()) return
+    // It may have been closed while the link was made.
+    if (!isDialogOpen(MODAL_SHARE_AVATAR_IMAGE)(getState())) return
     const message = link && strings.formatString(strings.invite_friends_invitation_msg, PRODUCT, link)
     await succeeds(() => PlatformServices.shareSheet.open({title: strings.common_share_avatar, message, url}))
   }

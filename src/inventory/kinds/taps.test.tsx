@@ -15,14 +15,19 @@ import {loadNewItems} from '~/core/operations/catalogue'
 import {allAvatarItems, loadingScreensById} from '~/core/state/catalogue'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
-import {MODAL_AVATAR_ITEMS_TAGGING, MODAL_CLAIM_ITEM, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
+import {
+  MODAL_AVATAR_ITEMS_TAGGING,
+  MODAL_CLAIM_ITEM,
+  MODAL_SHARE_AVATAR_CODE,
+  MODAL_SHARE_AVATAR_IMAGE,
+} from '~/inventory/dialogIds'
 import {itemKinds} from '~/inventory/kinds/all'
 import {offeredCategories, selectSubCategory, shownCategory, swipeCategory} from '~/inventory/kinds/categories'
 import {ownedCount} from '~/inventory/operations/claiming'
 import {equipRandomLoadingScreen} from '~/inventory/operations/home'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {previewReward} from '~/inventory/operations/previews'
-import {equipRandomAvatarSlot} from '~/inventory/operations/slots'
+import {equipRandomAvatarSlot, getSetSharedAvatarId} from '~/inventory/operations/slots'
 import {handleShopAvatarItem} from '~/inventory/operations/shopRoutes'
 import {openInventory, toggleShuffleLoadingScreens} from '~/inventory/operations/visit'
 import {getAllItemSets} from '~/inventory/operations/wholeOutfits'
@@ -47,7 +52,7 @@ import {defaultFlags} from '../../../server/core/defaultFlags'
 import {itemSets} from '../../../server/core/goods'
 import {startOffer} from '../../../server/core/offers'
 import {villagers} from '../../../server/core/villagers'
-import {loseAnswer} from '../../../tests/visitHub'
+import {loseAnswer, settled} from '../../../tests/visitHub'
 import {press, SLOW, visitShop, type ShopVisit} from '../../../tests/visitShop'
 
 vi.mock('~/platform/captureView', () => ({captureView: async () => 'file:///avatar.png'}))
@@ -253,6 +258,33 @@ test('chance picks the outfit for a game and, once switched on, the loading scre
   await run(toggleShuffleLoadingScreens())
   await run(equipRandomLoadingScreen())
   expect(visit.read(KEY_PLAYER)!.equippedLoadingScreenId).toBe(screenId)
+})
+
+test('a late answer about one code says nothing about the next', async () => {
+  const {id} = villagers(visit.world).residents[0]!
+  const code = await visit.dispatch(getSetSharedAvatarId(visit.read(KEY_AVATAR_SLOTS)![0]!, id))
+  await run(showModal(MODAL_SHARE_AVATAR_CODE))
+  const field = await screen.findByLabelText(strings.share_avatar_enter_code, {}, SLOW)
+  const lookUp = async (text: string) => {
+    fireEvent.change(field, {target: {value: text}})
+    await press(strings.share_avatar_look_up)
+  }
+  visit.next('/avatarSlots/shared/nobody', {delayMs: 200})
+  await lookUp('nobody')
+  await lookUp(code!)
+  await screen.findByText(strings.share_avatar_equip, {}, SLOW)
+  await act(() => settled(300))
+  expect(screen.queryByText(strings.share_avatar_input_invalid)).toBeNull()
+})
+
+test('a picture is not shared once its dialog has been closed', async () => {
+  await run(showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: visit.read(activeAvatar)}))
+  fireEvent.click(await screen.findByText(strings.common_avatar, {}, SLOW))
+  fireEvent.click(await screen.findByText(strings.share_add_invite_friends_link, {}, SLOW))
+  fireEvent.click(screen.getByText(strings.common_share))
+  fireEvent.click(screen.getByText(strings.common_cancel))
+  await act(() => settled(100))
+  expect(called('shareSheet.open')).toEqual([])
 })
 
 test('the composer takes a photo, and hands the picture with the invitation to the share sheet', async () => {
