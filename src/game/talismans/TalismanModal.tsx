@@ -53,7 +53,8 @@ export function TalismanModal() {
   const [detail, setDetail] = useState<Detail>()
   useCloseAtGameStart()
 
-  const backToList = () => setDetail(undefined)
+  // A purchase may end when the player looks at another talisman already.
+  const backToList = () => setDetail(shown => (shown === detail ? undefined : shown))
   if (detail?.view === 'claim') return <ClaimDialog talisman={detail.talisman} onClose={backToList} />
   if (detail)
     return <UpgradeTalismanDialog talisman={detail.talisman} onClose={backToList} onUpgraded={reloadTalismans} />

@@ -4,11 +4,15 @@ import {afterEach, expect, test, vi} from 'vitest'
 import {showModal, hideModal} from '~/base/modals'
 import {GameSettings} from '~/customgames/records'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
+import {MODAL_CONSUME_ROSES} from '~/game/dialogIds'
 import {playWithoutServer} from '~/game/send'
 import {clearGameState} from '~/game/operations/leave'
 import {gameSettingsSet, gameStatusSet} from '~/game/state/status'
+import {inventoryApi} from '~/inventory/api'
+import {ownedGold} from '~/inventory/state/inventory'
 import {MODAL_GOLD_OFFER} from '~/shop/dialogIds'
 import {catalogue} from '../../../server/core/catalogue.ts'
+import {settled} from '../../../tests/visitHub'
 import {press, SLOW, visitShop, type ShopVisit} from '../../../tests/visitShop'
 
 vi.mock('~/ui/layout/List', () => ({
@@ -54,3 +58,35 @@ test('the dialog closes when the game starts', async () => {
   act(() => void shop.dispatch(gameStatusSet({status: 'running'})))
   expect(shop.openDialogs()).toEqual([])
 }, 60_000)
+
+test.each([
+  ['talismans', MODAL_TALISMAN_GAME, 'claimTalisman', 'Buy: Seer talisman', /^[\d,]+ gold$/],
+  ['roses', MODAL_CONSUME_ROSES, 'claimRosePackage', /^For one player/, 'Buy'],
+] as const)(
+  '%s: an answer to an earlier purchase leaves what is being bought since',
+  async (...row) => {
+    const [, dialog, request, open, buy] = row
+    await openInLobby()
+    shop.owned.ownedRosePackages = []
+    await shop.setGems(0)
+    let goOn = () => {}
+    const pause = new Promise<void>(resolve => (goOn = resolve))
+    const claim = inventoryApi[request] as (order: object) => Promise<never>
+    const slow = vi.spyOn(inventoryApi, request).mockImplementation(async (order: object) => {
+      await pause
+      return claim(order)
+    })
+    act(() => void shop.dispatch(showModal(dialog)))
+    await press(open)
+    await press(buy)
+    await vi.waitFor(() => expect(slow).toHaveBeenCalled(), SLOW)
+    await press('Cancel')
+    await press(open)
+    const gold = shop.read(ownedGold)
+    goOn()
+    await vi.waitFor(() => expect(shop.read(ownedGold)).toBeLessThan(gold), SLOW)
+    await act(() => settled())
+    expect(screen.queryByRole('button', {name: buy})).toBeTruthy()
+  },
+  60_000,
+)

@@ -47,7 +47,7 @@ function Roses() {
   const mayTrade = useQuery(canTradeRoses)
   const isQuiet = useQuery(isBetweenTwo)
   const [give, setGive] = useState(GIVE)
-  const [claimed, setClaimed] = useState<RosePackage>()
+  const [claim, setClaim] = useState<{readonly rosePackage: RosePackage}>()
   const [claimCount, setClaimCount] = useState(1)
   const [picksName, setPicksName] = useState(false)
   const close = useCloseDialog()
@@ -60,12 +60,13 @@ function Roses() {
   const owned = list.reduce((sum, gift) => sum + gift.owned, 0)
   const single = list.find(({isForAll}) => !isForAll)
   const openClaim = (rosePackage: RosePackage) => {
-    setClaimed(rosePackage)
+    setGive(GIVE)
+    setClaim({rosePackage})
     setClaimCount(1)
   }
   const back = () => {
     setGive(GIVE)
-    if (claimed) setClaimed(undefined)
+    if (claim) setClaim(undefined)
     else close()
   }
   const select = ({rosePackage, owned: count, isForAll}: Gift) => {
@@ -89,6 +90,9 @@ function Roses() {
     if (dispatch(sendRoseToPlayer(playerId, give.single))) close()
   }
 
+  const claimed = claim?.rosePackage
+  // The purchase may end when the player is buying something else already.
+  const closeClaim = () => setClaim(shown => (shown === claim ? undefined : shown))
   const offer = claimed && buyGold()
   const canClaim = !!claimed && claimed.costInSilver * claimCount <= gold
   return (
@@ -103,17 +107,7 @@ function Roses() {
         claimed ? (canClaim ? strings.common_buy : undefined) : trades ? strings.rose_trade_initiate : undefined
       }
       currency={claimed && 'gold'}
-      handlePositive={
-        claimed
-          ? () =>
-              dispatch(
-                claimRoses(claimed, claimCount, () => {
-                  setGive(GIVE)
-                  setClaimed(undefined)
-                }),
-              )
-          : trade
-      }
+      handlePositive={claimed ? () => dispatch(claimRoses(claimed, claimCount, closeClaim)) : trade}
     >
       {claimed ? (
         <ClaimRoses rosePackage={claimed} gold={gold} count={claimCount} onCount={setClaimCount} />
