@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
-import {succeeds} from '~/base/answers'
+import {latest, succeeds} from '~/base/answers'
 import {pictureSource} from '~/base/pictures'
 import {strings} from '~/base/texts/strings'
 import {customGameApi} from '~/customgames/api'
@@ -9,6 +9,7 @@ import {FormDialog} from '~/ui/dialog/FormDialog'
 import {TextField} from '~/ui/inputs/Fields'
 
 const MAX_LENGTH = 12
+const newestTry = latest()
 
 export function CustomGamePasswordModal() {
   const {gameIdAndServerUrl, passwordEntered} = useDialogData(MODAL_CUSTOM_GAME_PASSWORD)
@@ -35,12 +36,15 @@ export function CustomGamePasswordModal() {
     // A screen reader says only an alert that is new.
     setError(undefined)
     const {gameId = '', serverUrl: gameServerUrl = ''} = gameIdAndServerUrl
-    const answered = await succeeds(async () => {
+    let isValid = false
+    const checking = succeeds(async () => {
       const {valid} = await customGameApi.validateCustomGamePassword({gameServerUrl, gameId, password})
-      if (valid) accept()
-      else setError(strings.common_password_wrong)
+      isValid = !!valid
     })
-    if (!answered) setError(strings.custom_games_password_failed)
+    await newestTry(checking, isAnswered => {
+      if (isValid) accept()
+      else setError(isAnswered ? strings.common_password_wrong : strings.custom_games_password_failed)
+    })
   }
   return (
     <FormDialog
