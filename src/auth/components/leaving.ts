@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {clearAuthError, openForm} from '~/auth/operations/account'
+import {clearAuthError, forgetFailures} from '~/auth/operations/account'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 
@@ -7,7 +7,7 @@ import {useDispatch} from '~/base/react'
 export function useFreshForm() {
   const dispatch = useDispatch()
   useEffect(() => {
-    dispatch(openForm())
+    dispatch(forgetFailures())
     return () => void dispatch(clearAuthError())
   }, [dispatch])
   return NavigationService.back

@@ -1,8 +1,8 @@
 import {expect, onTestFinished, test, vi} from 'vitest'
 import {
   enterApp,
+  forgetFailures,
   initAuth,
-  openForm,
   registerProfile,
   resetPassword,
   signInWithEmail,
@@ -111,10 +111,12 @@ test.each([
   ])
 })
 
-test('a late refusal is not told at a form that was opened since', async () => {
-  world.next('/players/signInWithEmailAndPassword', {delayMs: 100})
-  const late = dispatch(signInWithEmail(EMAIL, 'lantern43'))
-  dispatch(openForm())
+test.each([
+  ['a password, at the next form', signInWithEmail(EMAIL, 'lantern43')],
+  ['a name, once another is typed', registerProfile('taken')],
+])('a late refusal is not told of %s', async (_, send) => {
+  const late = dispatch(send)
+  dispatch(forgetFailures())
   expect([await late, ...failure()]).toEqual([false, undefined, undefined])
 })
 

@@ -27,10 +27,10 @@ import {Player} from '~/core/records/player'
 
 const {EMAIL_AND_PASSWORD, GOOGLE, FACEBOOK, APPLE} = AuthProviderId
 export const clearAuthError = () => authErrorSet()
-let formsOpened = 0
-/** Begins without the failure of another form, also when that comes late. */
-export const openForm = () => {
-  formsOpened++
+let timesForgotten = 0
+/** Also drops the failure of what has been sent and not been answered yet: by now the player does something else. */
+export const forgetFailures = () => {
+  timesForgotten++
   return clearAuthError()
 }
 export const setAuthError = (error: unknown, authProviderId?: AuthProvider) => authErrorSet({error, authProviderId})
@@ -40,23 +40,23 @@ interface Attempt {
   /** Called with the failure; true when it has dealt with it. */
   readonly recover?: (error: unknown) => Operation<Promise<boolean> | boolean>
   readonly keepError?: boolean
-  /** Its failure concerns nobody who has opened another form since. */
-  readonly isSignIn?: boolean
+  /** Its failure matters only at the form that it was sent from. */
+  readonly isOfForm?: boolean
 }
 const attempt =
   <R>(
     what: string,
     run: Operation<Promise<R>>,
-    {provider, recover, keepError, isSignIn}: Attempt = {},
+    {provider, recover, keepError, isOfForm}: Attempt = {},
   ): Operation<Promise<R | false>> =>
   async dispatch => {
     const epoch = accountEpoch()
-    const form = formsOpened
+    const forgottenBefore = timesForgotten
     if (!keepError) dispatch(clearAuthError())
     try {
       return await dispatch(run)
     } catch (error) {
-      if (error instanceof AccountLeftError || (isSignIn && form !== formsOpened)) return false
+      if (error instanceof AccountLeftError || (isOfForm && forgottenBefore !== timesForgotten)) return false
       if (recover && (await dispatch(recover(error)))) return false
       // An alert has explained what is not known yet, and the next player is told nothing.
       if (!(error instanceof UnknownOutcomeError) && epoch === accountEpoch()) dispatch(setAuthError(error, provider))
@@ -199,14 +199,14 @@ export const signInWithEmail = (email: string, password: string) =>
   attempt('sign in with email', authCore.signInWithEmail(email, password), {
     provider: EMAIL_AND_PASSWORD,
     recover: backToProviders,
-    isSignIn: true,
+    isOfForm: true,
   })
 /** While connecting an e-mail to this account, nobody is moved to another one. */
 export const signUpWithEmail = (email: string, password: string, link = false) =>
   attempt('sign up with email', reloadPlayerAfterLink(link, authCore.signUpWithEmail(email, password, link)), {
     provider: EMAIL_AND_PASSWORD,
     recover: link ? backToProviders : signInIfOwnAccount(email, password),
-    isSignIn: !link,
+    isOfForm: !link,
   })
 export const signInWithGoogle = (link = false) =>
   attempt(
@@ -216,18 +216,18 @@ export const signInWithGoogle = (link = false) =>
       if (typeof result === 'object') throw new Error(AuthErrorCode.NO_CONNECTION_GOOGLE)
       return result
     },
-    {provider: GOOGLE, recover: signOutOfProviderIfTaken, isSignIn: !link},
+    {provider: GOOGLE, recover: signOutOfProviderIfTaken, isOfForm: !link},
   )
 export const signInWithFacebook = (link = false) =>
   attempt('sign in with facebook', reloadPlayerAfterLink(link, authCore.signInWithFacebook(link)), {
     provider: FACEBOOK,
     recover: signOutOfProviderIfTaken,
-    isSignIn: !link,
+    isOfForm: !link,
   })
 export const signInWithApple = (link = false) =>
   attempt('sign in with apple', reloadPlayerAfterLink(link, authCore.signInWithApple(link)), {
     provider: APPLE,
-    isSignIn: !link,
+    isOfForm: !link,
   })
 export const unlinkGoogle = () => attempt('unlink google', thenTrue(authCore.unlinkGoogle()), {provider: GOOGLE})
 export const unlinkFacebook = () =>
@@ -276,7 +276,7 @@ export const registerProfile = (username: string, gender?: string) =>
       await dispatch(playerHub().registerUser({token, username, gender, friendId, locale}))
       return true
     },
-    {keepError: true},
+    {keepError: true, isOfForm: true},
   )
 export const changeUserProfile = (username: string, gender?: string) =>
   attempt('change user profile', thenTrue(playerHub().changeUserProfile({username, gender})), {keepError: true})

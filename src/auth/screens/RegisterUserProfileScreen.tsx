@@ -8,7 +8,7 @@ import {Form} from '~/auth/components/Form'
 import {GenderChoice, type GenderId} from '~/auth/components/GenderChoice'
 import {useFreshForm} from '~/auth/components/leaving'
 import {problemOfName} from '~/auth/components/username'
-import {clearAuthError, isOutside, registerProfile} from '~/auth/operations/account'
+import {clearAuthError, forgetFailures, isOutside, registerProfile} from '~/auth/operations/account'
 import {AuthProviderId} from '~/auth/records/account'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
@@ -50,7 +50,7 @@ export function RegisterUserProfileScreen() {
   const type = (name: string) => {
     setUsername(name)
     if (name.length >= 3) setHadMinLength(true)
-    dispatch(clearAuthError())
+    dispatch(forgetFailures())
   }
   return (
     <AuthContainerView
