@@ -1,5 +1,6 @@
-import {act, render, waitFor} from '@testing-library/react'
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {beforeEach, expect, onTestFinished, test} from 'vitest'
+import {hideModal, showModal} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {SCREEN_GAME, SCREEN_SETTINGS} from '~/base/screenIds'
 import {avatarItemsById} from '~/core/state/catalogue'
@@ -17,6 +18,7 @@ import {DeepLinkHandler} from '~/linking/accounts/DeepLinkHandler'
 import {getLinkedAccount, handleOAuthCallback, startOAuth, unlinkAccount} from '~/linking/accounts/operations'
 import {ERROR_CANCELLED} from '~/linking/accounts/records'
 import {linkStates} from '~/linking/accounts/state'
+import {MODAL_CREATOR_PLEDGE, MODAL_DISCORD_AUTHORIZATION, MODAL_TWITCH_AUTHORIZATION} from '~/linking/dialogIds'
 import {getOwnPledge, removePledge, setPledge} from '~/linking/creators/operations'
 import {KEY_OWN_PLEDGE} from '~/linking/creators/state'
 import {answer, called, device} from '~/platform/fake/current'
@@ -25,7 +27,8 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {ask} from '../../server/server.ts'
 import {openScreens} from '../../tests/screens'
-import {createStore, visitHub, type Hub} from '../../tests/visitHub'
+import {createStore, settled, visitHub, type Hub} from '../../tests/visitHub'
+import {press, SLOW, visitShop} from '../../tests/visitShop'
 
 let hub: Hub
 beforeEach(async () => {
@@ -118,6 +121,17 @@ test('the page is not left once the player has gone on', async () => {
   expect(called('device.leavePage')).toEqual([])
 })
 
+test("the page is not left for one provider once the player looks at the other's dialog", async () => {
+  hub.dispatch(showModal(MODAL_DISCORD_AUTHORIZATION))
+  const starting = hub.dispatch(startOAuth('discord'))
+  hub.dispatch(hideModal(MODAL_DISCORD_AUTHORIZATION))
+  hub.dispatch(showModal(MODAL_TWITCH_AUTHORIZATION))
+  await starting
+  expect(called('device.leavePage')).toEqual([])
+  await hub.dispatch(startOAuth('twitch'))
+  expect(called('device.leavePage')).toHaveLength(1)
+})
+
 test('on a phone, a callback that starts the app waits for the sign-in', async () => {
   Object.assign(device, {os: 'android'})
   onTestFinished(() => void Object.assign(device, {os: 'web'}))
@@ -150,6 +164,19 @@ test('a pledge outlasts a refused code and a failed removal', async () => {
   await hub.dispatch(removePledge())
   await hub.dispatch(getOwnPledge())
   expect(hub.read(KEY_OWN_PLEDGE)).toBeUndefined()
+})
+
+test.each(['howl', 'nobody'])('what became of the code "%s" says nothing of the one typed since', async code => {
+  const {dispatch, next} = await visitShop()
+  act(() => void dispatch(showModal(MODAL_CREATOR_PLEDGE)))
+  const field = await screen.findByRole<HTMLInputElement>('textbox', {}, SLOW)
+  const write = (value: string) => fireEvent.change(field, {target: {value}})
+  write(code)
+  next('/creatorProgram/pledge', {method: 'PUT', delayMs: 100})
+  await press('Support this creator')
+  write('moon')
+  await act(() => settled(200))
+  expect([field.value, screen.queryByText(/No creator has this code/)]).toEqual(['moon', null])
 })
 
 test("another app's hat is free, and what is earned outside the game is not for sale", async () => {

@@ -6,7 +6,7 @@ import {ServerError} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
-import {isDialogOpen} from '~/base/modals'
+import {frontDialog, isDialogOpen} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import type {Action, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -61,23 +61,24 @@ const whileLoading = (provider: ProviderId, run: () => Promise<void>) =>
 const isSafeAddress = (address: string) =>
   address.startsWith('https://') || address.startsWith(`${ServerUrlManager.getBaseUrlServerCore()}/`)
 
-export const startOAuth = (provider: ProviderId) =>
-  attempt(
-    provider,
-    starting => linkStates[provider].startingSet({starting}),
-    async () => {
-      const isStillHere = NavigationService.rememberPlace()
+export const startOAuth =
+  (provider: ProviderId): Operation<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const isStillHere = NavigationService.rememberPlace()
+    const dialogId = frontDialog(getState())?.modalId
+    const start = async () => {
       const {oauthUrl = ''} = await forAccount(providers[provider].getOAuthUrl())
-      // The provider's page takes the place of the app, and of a game that has begun meanwhile.
-      if (!isStillHere()) return
+      // The provider's page takes the place of the app, and of whatever the player has opened meanwhile.
+      if (!isStillHere() || frontDialog(getState())?.modalId !== dialogId) return
       if (!isSafeAddress(oauthUrl)) throw new OAuthError(ERROR_INVALID_RESPONSE, 'The server gave no usable OAuth URL')
       await startedAuthorization(provider).set(queryOf(oauthUrl).get('state') ?? '')
       // In the same tab, since the app in a second one would sign this one out.
       if (isWeb()) device.leavePage?.(oauthUrl)
       else if (!(await device.canOpen(oauthUrl)) || !(await device.open(oauthUrl)))
         throw new OAuthError(ERROR_NETWORK, 'Cannot open OAuth URL on this device')
-    },
-  )
+    }
+    return dispatch(attempt(provider, starting => linkStates[provider].startingSet({starting}), start))
+  }
 
 export function failureText(provider: ProviderId, {code}: LinkingFailure) {
   let text = strings.linking_failed

@@ -27,17 +27,18 @@ export function CreatorPledgeModal() {
   const load = useLoad(getOwnPledge())
   const pledge = useQuery(KEY_OWN_PLEDGE)
   const [code, setCode] = useState('')
-  const [problem, setProblem] = useState<string>()
+  /** It is shown as long as the field holds the same code. */
+  const [problem, setProblem] = useState<{readonly code: string; readonly text: string}>()
 
   const change = async (run: () => Promise<unknown>) => {
     setProblem(undefined)
-    if (!(await succeeds(run))) setProblem(strings.creator_pledge_failed)
+    if (!(await succeeds(run))) setProblem({code, text: strings.creator_pledge_failed})
   }
   const submit = () =>
     change(async () => {
       if (!code.trim()) return
-      if (await dispatch(setPledge(code.trim()))) setCode('')
-      else setProblem(strings.creator_pledge_unknown_code)
+      if (await dispatch(setPledge(code.trim()))) setCode(current => (current === code ? '' : current))
+      else setProblem({code, text: strings.creator_pledge_unknown_code})
     })
 
   return (
@@ -69,7 +70,7 @@ export function CreatorPledgeModal() {
             maxLength={MAX_CODE_LENGTH}
             autoCapitalize="characters"
             autoCorrect={false}
-            error={problem}
+            error={problem?.code === code ? problem.text : undefined}
           />
           <MainButton isFilled title={strings.creator_pledge_submit} disabled={!code.trim()} onPress={submit} />
         </View>
