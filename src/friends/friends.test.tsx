@@ -15,7 +15,7 @@ import {FriendsDrawerWrapper} from '~/friends/components/FriendsDrawerWrapper'
 import {FriendsList} from '~/friends/components/FriendsList'
 import {statusMark} from '~/friends/components/marks'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {MODAL_FRIENDS_PRIVACY_SETTINGS} from '~/friends/dialogIds'
+import {MODAL_FRIENDS_PRIVACY_SETTINGS, MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {getOldPalsNewHowlsGlobalEventInfo} from '~/friends/oldPals/operations'
 import {closeFriendsDrawer, openFriendsDrawer} from '~/friends/operations/drawer'
 import {friendsAdd} from '~/friends/operations/friendRequests'
@@ -27,7 +27,7 @@ import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {isDrawerOpen, selectionToggled} from '~/friends/state/drawer'
 import {SearchFriendScreen} from '~/friends/screens/SearchFriendScreen'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
-import {size} from '~/platform/fake/current'
+import {answer, called, size} from '~/platform/fake/current'
 import {splitMentions} from '~/ui/chat/mentions'
 import type {ListProps} from '~/ui/sharedProps'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
@@ -207,6 +207,22 @@ test('a status that another device has set while the dialog is open stays', asyn
   await press('Apply')
   await vi.waitFor(() => expect(openDialogs()).toEqual([]))
   expect(profile.playerStatus).toBe('DND')
+})
+
+test('an invitation that was called off is not shared once its link is there', async () => {
+  const {dispatch} = await visitShop()
+  answer('shareSheet.open', true)
+  const invite = async (leave?: () => Promise<void>) => {
+    let answerLate = (_: string) => {}
+    answer('referralLinks.buildShortLink', () => new Promise(resolve => (answerLate = resolve)))
+    act(() => void dispatch(showModal(MODAL_INVITE_FRIENDS_REWARDS, {})))
+    await press('Invite')
+    await leave?.()
+    await act(async () => answerLate('https://x/1'))
+    await act(() => settled())
+    return called('shareSheet.open').length
+  }
+  expect([await invite(() => press('Cancel')), await invite()]).toEqual([0, 1])
 })
 
 test('a game behind a password is watched once the right one is typed', async () => {

@@ -1,8 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {showAlert} from '~/base/modals'
-import {NavigationService} from '~/base/navigation'
-import {useDispatch, useQuery} from '~/base/react'
+import {isDialogOpen, showAlert} from '~/base/modals'
+import {useQuery, useStore} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -38,7 +37,7 @@ const shareLink =
   }
 
 export function InviteFriendsRewardsModal() {
-  const dispatch = useDispatch()
+  const {dispatch, getState} = useStore()
   const close = useCloseDialog()
   const {highlightIndex} = useDialogData(MODAL_INVITE_FRIENDS_REWARDS)
   const rewards = useQuery(KEY_FRIEND_INVITATION_REWARDS)
@@ -46,10 +45,10 @@ export function InviteFriendsRewardsModal() {
   const load = useLoad(getFriendsInvitationRewards())
 
   const invite = async () => {
-    const isStillHere = NavigationService.rememberPlace()
     const link = await dispatch(createInviteFriendsUrl())
+    const isStillWanted = isDialogOpen(MODAL_INVITE_FRIENDS_REWARDS)(getState())
     close()
-    if (link && isStillHere()) await dispatch(shareLink(link))
+    if (link && isStillWanted) await dispatch(shareLink(link))
   }
   const preview = () => {
     close()

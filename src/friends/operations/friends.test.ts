@@ -1,8 +1,10 @@
 import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
 import {config} from '~/base/config'
+import {ConnectionError} from '~/base/errors'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, hideAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {SCREEN_GAME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {friendApi} from '~/friends/api'
 import {getGameIdsOfFriends, getGameIdsOfPlayers, loadGameInvitations} from '~/friends/operations/friendGames'
@@ -19,11 +21,12 @@ import {
   markFriendAsFavourite,
   unmarkFriendsAsFavourite,
 } from '~/friends/operations/friends'
-import {showStatsModalForFriend} from '~/friends/operations/listActions'
+import {joinGameOfAFriend, markSelection, showStatsModalForFriend} from '~/friends/operations/listActions'
 import {createInviteFriendsUrl, getInvitedByFriendId, initFriendReferral} from '~/friends/operations/referral'
 import {openFriendsDrawer} from '~/friends/operations/drawer'
 import {FriendRequest} from '~/friends/records/friendRequest'
-import {isDrawerOpen} from '~/friends/state/drawer'
+import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import {isDrawerOpen, KEY_SELECTION, selectionToggled} from '~/friends/state/drawer'
 import {
   KEY_FRIEND_REQUESTS,
   KEY_FRIENDS,
@@ -167,6 +170,32 @@ test.each(['own player', 'other player'])('no friendship begins while the %s is 
   await hub.dispatch(friendsRequestAcceptAll())
   await hub.dispatch(getFriendsAndFriendRequests())
   expect(find(id!)).toBeUndefined()
+})
+
+test('friends who are selected while others are marked stay selected', async () => {
+  const {dispatch, read} = hub
+  await dispatch(getFriendsAndFriendRequests())
+  const [first, second] = read(KEY_FRIENDS).map(({id}) => id) as [string, string]
+  dispatch(selectionToggled({id: first}))
+  const marking = dispatch(markSelection(true))
+  for (const id of [first, second]) dispatch(selectionToggled({id}))
+  await marking
+  expect([find(first)!.favourite, read(KEY_SELECTION)]).toEqual([true, [second]])
+})
+
+test.each(['answers', 'fails'])('the game that was chosen last is watched, when the first %s late', async outcome => {
+  const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
+  const checks = vi.spyOn(friendApi, 'checkIfGameHasPassword').mockImplementation(async ({gameId}) => {
+    await settled(gameId === 'first' ? 20 : 60)
+    if (gameId === 'first' && outcome === 'fails') throw new ConnectionError('No connection')
+    return {hasPassword: false} as never
+  })
+  onTestFinished(() => [reset, checks].forEach(spy => spy.mockRestore()))
+  for (const gameId of ['first', 'second'])
+    hub.dispatch(joinGameOfAFriend(new GameIdAndServerUrl({gameId, serverUrl: config.api.gamesUrl})))
+  await settled(120)
+  const params = {spectate: true, gameIdAndServerUrl: {gameId: 'second', serverUrl: config.api.gamesUrl}}
+  expect([reset.mock.calls, hub.read(KEY_ALERT)]).toEqual([[[SCREEN_GAME, params]], undefined])
 })
 
 test('requests are accepted and declined', async () => {

@@ -1,5 +1,5 @@
 /** What the friends list, the search and the chat's bar do with a player: the questions they ask, and their failures. */
-import {succeeds} from '~/base/answers'
+import {latest, succeeds} from '~/base/answers'
 import {
   type FrameData,
   hideModal,
@@ -153,25 +153,26 @@ export const showFriendRequestModal =
     )
   }
 
+const passwordChecks = latest()
+/** Leads to the game that was chosen last. */
 const watchGame =
   ({gameId = '', serverUrl = ''}: GameIdAndServerUrl): Attempt =>
-  dispatch =>
-    succeeds(async () => {
-      const isStillHere = NavigationService.rememberPlace()
-      const gameIdAndServerUrl = {gameId, serverUrl}
-      const enter = (password?: string) =>
-        NavigationService.reset(SCREEN_GAME, {spectate: true, gameIdAndServerUrl, password})
-      const {hasPassword} = await friendApi.checkIfGameHasPassword({gameServerUrl: serverUrl, gameId})
-      if (!isStillHere()) return
-      if (hasPassword)
-        dispatch(
-          showModal(MODAL_CUSTOM_GAME_PASSWORD, {
-            gameIdAndServerUrl,
-            passwordEntered: enter,
-          }),
-        )
-      else await enter()
+  async dispatch => {
+    const isStillHere = NavigationService.rememberPlace()
+    const gameIdAndServerUrl = {gameId, serverUrl}
+    const enter = (password?: string) =>
+      NavigationService.reset(SCREEN_GAME, {spectate: true, gameIdAndServerUrl, password})
+    let hasPassword: boolean | undefined
+    const checking = succeeds(async () => {
+      ;({hasPassword} = await friendApi.checkIfGameHasPassword({gameServerUrl: serverUrl, gameId}))
     })
+    const isMeant = await passwordChecks(checking, () => {})
+    if (!isMeant || !isStillHere()) return true
+    if (!(await checking)) return false
+    if (hasPassword) dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered: enter}))
+    else await enter()
+    return true
+  }
 
 export const joinGameOfAFriend =
   (game: GameIdAndServerUrl): Operation =>
@@ -207,5 +208,8 @@ export const markSelection =
   (isFavourite: boolean): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const mark = isFavourite ? markFriendsAsFavourite : unmarkFriendsAsFavourite
-    if (await dispatch(orAlert(mark(KEY_SELECTION(getState()))))) dispatch(selectionCleared())
+    const ids = KEY_SELECTION(getState())
+    const isMarked = await dispatch(orAlert(mark(ids)))
+    // Others may have been selected meanwhile.
+    if (isMarked && ids === KEY_SELECTION(getState())) dispatch(selectionCleared())
   }
