@@ -46,6 +46,11 @@ test('nothing is new on a new device; a later announcement shows its button unti
   expect(read(hasNewAnnouncement)).toBe(false)
   const posted = Date.parse(read(newsOf('announcements'))![0]!.timestamp!)
   await vi.waitFor(() => expect(stored.get('last-viewed-announcement-time')).toBe(String(posted + 10_000)), SLOW)
+
+  // The app comes back to the open list, and home below it loads.
+  const count = read(newsOf('announcements'))!.length
+  await comeHome(NOW + 2 * DAY)
+  expect([count > 1, read(newsOf('announcements'))!.length]).toEqual([true, count])
 })
 
 test("the community's codes become times and words, or go", () => {

@@ -12,13 +12,17 @@ const THROTTLE_MS = 10 * MINUTE
 const VIEWED_MARGIN_MS = 10_000
 const storeInOrder = inOrder()
 
-/** A throttled load is skipped after a recent one, and requests only the newest entry of each list. */
+/**
+ * A throttled load is skipped after a recent one, and requests only the newest entry of each list. When more are known,
+ * it requests all: the list may be open.
+ */
 export const loadAnnouncements =
   (throttle: boolean): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
     succeeds(async () => {
       if (throttle && isFresh(KEY_NEWS_LAST_LOADED(getState()), THROTTLE_MS)) return
-      await storeInOrder(newsApi.getAnnouncements({limit: throttle ? 1 : undefined}), feeds => {
+      const knowsMore = FEEDS.some(feed => (newsOf(feed)(getState())?.length ?? 0) > 1)
+      await storeInOrder(newsApi.getAnnouncements({limit: throttle && !knowsMore ? 1 : undefined}), feeds => {
         const isWinter = !!feeds.liveEvent?.isInWinter
         dispatch(batch(announcementsLoaded({feeds, lastLoaded: Date.now()}), seasonSet({isWinter})))
         void storedIsWinter.set(isWinter)
