@@ -92,6 +92,24 @@ test('a password that the host’s device does not know is asked for before the 
   expect(JSON.parse(sent.mock.calls[0]![1] as string).gameSettings).toMatchObject({name: 'Friday', password: 'OWL'})
 })
 
+test('settings that were just sent are those to edit further, until the lobby tells its own', async () => {
+  vi.spyOn(connection, 'isConnected').mockReturnValue(true)
+  vi.spyOn(connection, 'emit').mockReturnValue(true)
+  const tell = (name: string) =>
+    receive(hub, 'game-settings', JSON.stringify({gameSettings: {...edited().toObject(), name}}))
+  const reopened = async () => {
+    await hub.dispatch(operations.openEditor(true))
+    return edited().name
+  }
+  tell('Thursday')
+  await reopened()
+  hub.dispatch(operations.setValues({name: 'Friday'}))
+  hub.dispatch(operations.updateGameSettings())
+  expect(await reopened()).toBe('Friday')
+  tell('Saturday')
+  expect(await reopened()).toBe('Saturday')
+})
+
 test("a host's own random role comes back from the lobby into the editor", async () => {
   const [icon] = hub.read(editor.customRandomRoleIcons)
   const lucky = new CustomRandomRole({

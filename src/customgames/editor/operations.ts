@@ -175,6 +175,13 @@ export const restoreDefaultSettings =
     )
   }
 
+/** Those that the host has just sent hold until the server answers with the lobby's. */
+const lobbySettings: Query<GameSettings | undefined> = state => {
+  const known = KEY_GAME_SETTINGS(state)
+  const sent = editor.sentSettings(state)
+  return sent && sent.before === known ? sent.settings : known
+}
+
 const newestOpening = latest()
 /** In a lobby the editor shows the lobby's settings; otherwise those edited or hosted last. */
 export const openEditor =
@@ -197,7 +204,7 @@ export const openEditor =
     const icons = roleIconsById(state)
     const last = GameSettings.fromObject(lastHosted, icons)
     const held = editor.KEY_LOBBY_EDITOR_GAME_SETTINGS(state)
-    const ofLobby = gameIsActive ? KEY_GAME_SETTINGS(state) : undefined
+    const ofLobby = gameIsActive ? lobbySettings(state) : undefined
     // The server never sends the password back.
     const password = ofLobby?.hasPassword ? await lastPassword() : ''
     const gameSettings =
@@ -262,6 +269,7 @@ export const updateGameSettings = (): Operation => (dispatch, getState) => {
   }
   if (!connection.isConnected() || !send('custom-game-settings', {gameSettings: settings.toObject()}))
     return void dispatch(showError(strings.game_error_game_connection_lost))
+  dispatch(editor.sentSettingsSet({sent: {settings, before: KEY_GAME_SETTINGS(getState())}}))
   if (settings.password) rememberPassword(settings.password)
   dispatch(addCustomGameToHistory(settings))
   NavigationService.back()

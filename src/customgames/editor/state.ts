@@ -12,6 +12,10 @@ import {Roles} from '~/roles/records/roles'
 const editor = slice('custom-games-editor', {notifiesByKey: true})
 export const KEY_LOBBY_EDITOR_GAME_SETTINGS = editor.key<GameSettings>('lobby-editor-game-settings')
 export const lobbyEditorGameSettingsHasChanges = editor.key('lobby-editor-game-settings-has-changes', false)
+/** What was last sent to a lobby, and the settings that it had before. */
+export const sentSettings = editor.key<{readonly settings: GameSettings; readonly before: GameSettings | undefined}>(
+  'sent-settings',
+)
 /** Newest first. */
 export const customGameHistory = editor.key<readonly GameSettings[]>('custom-game-history', [])
 export const customRandomRoles = editor.key<readonly CustomRandomRole[]>('custom-random-roles', [])
@@ -24,6 +28,7 @@ export const setLobbyEditorGameSettings = editor.sets('SET_LOBBY_EDITOR_GAME_SET
   gameSettings: KEY_LOBBY_EDITOR_GAME_SETTINGS,
   hasChanges: lobbyEditorGameSettingsHasChanges,
 })
+export const sentSettingsSet = editor.sets('SET_SENT_GAME_SETTINGS', {sent: sentSettings})
 export const historySet = editor.sets('SET_CUSTOM_GAME_HISTORY', {history: customGameHistory})
 export const customRandomRolesSet = editor.sets('SET_CUSTOM_RANDOM_ROLES', {roles: customRandomRoles})
 export const showMoreSettingsSet = editor.sets('SET_CUSTOM_GAME_SHOW_MORE_SETTINGS', {
