@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {answer, called, PlatformServices, stored as device} from '~/platform/fake/current'
 import {codeAt} from '../../../server/auth/secrets.ts'
 import {loseAnswer} from '../../../tests/visitHub'
-import {EMAIL, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
+import {EMAIL, later, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
 
 visitAuth()
 const dispatch = (operation: any) => world.store.dispatch(operation) as Promise<any>
@@ -49,6 +49,23 @@ test('a late sign-in does not take the place of a later one', async () => {
   google('wren@x.at')
   expect(await dispatch(authCore.signInWithGoogle())).toBe(true)
   expect([await late, await AuthTokenManager.userEmail()]).toEqual([false, 'wren@x.at'])
+})
+
+test("a provider's late answer neither replaces nor is connected to an account that was entered meanwhile", async () => {
+  const {token} = world.accounts.identities.vouch('google.com', 'wren@x.at')
+  const chosen = [later<string>(), later<string>()] as const
+  answer('googleSignIn.signIn', () => chosen[0].promise)
+  const signingIn = dispatch(authCore.signInWithGoogle())
+  await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
+  chosen[0].come(token)
+  expect([await signingIn, await AuthTokenManager.userEmail()]).toEqual([false, EMAIL])
+
+  answer('googleSignIn.signIn', () => chosen[1].promise)
+  const connecting = dispatch(authCore.signInWithGoogle(true)).catch((error: unknown) => error)
+  await dispatch(authCore.signOut())
+  await dispatch(authCore.signUpWithEmail('rook@x.at', PASSWORD))
+  chosen[1].come(token)
+  expect([await connecting, sentTo('linkWithGoogle')]).toEqual([expect.any(AccountLeftError), []])
 })
 
 test.each([

@@ -121,8 +121,12 @@ const signInWith =
   (provider: Provider) =>
   (links = false): Operation<Promise<ProviderResult>> =>
   async dispatch => {
-    const credentials = await provider.ask()
+    // Not awaited yet: browsers open the provider's window only at the moment of the tap.
+    const tokenBefore = AuthTokenManager.getRefreshToken()
+    const credentials = await forAccount(provider.ask())
     if (!credentials || 'error' in credentials) return credentials
+    // The window may have stayed open while the player came in another way.
+    if (!links && !(await tokenBefore) && (await AuthTokenManager.getRefreshToken())) return false
     if (links) return dispatch(link(provider.id, credentials.link))
     const done = await attemptAuthAction(
       () => dispatch(attempt2FAAuthAction(code => keepSignIn(credentials.signIn(code)))),
