@@ -116,6 +116,18 @@ test('whoever goes elsewhere while the ticket of a notification is looked up sta
   expect(screens.names().at(-1)).toBe(SCREEN_SHOP)
 })
 
+test('of two notifications the one that was tapped last leads on, when both are looked up', async () => {
+  await NavigationService.resetRoutes(HOME)
+  hub.next('/guardianTickets/tickets', {delayMs: 50, body: [{id: 't1', status: 'OPEN'}]})
+  hub.world.planned.push({path: '/games/api/public/game/friends/invitations', times: 1, delayMs: 1000})
+  const taps = [
+    {action: 'guardian-ticket-closed', ticketId: 't1'},
+    {...invitation, gameMode: 'custom'},
+  ]
+  expect(await Promise.all(taps.map(data => hub.dispatch(dispatchNotificationOpened(data))))).toEqual([false, true])
+  expect(screens.names()).toEqual([SCREEN_HOME, SCREEN_LOBBY])
+})
+
 test('whoever is invited into a custom game has its password, also by the notification', async () => {
   const [path, game] = ['/games/api/public/game/friends/invitations', {gameId: 'g1', gameMode: 'custom'}]
   hub.world.planned.push({path, times: 1, body: [{...game, password: 'OWL'}]})

@@ -29,7 +29,7 @@ import {getActiveGameModes} from '~/play/operations/gameModes'
 import {GameMode} from '~/play/records/gameModes'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/deferred'
 
-interface Target {
+export interface Target {
   readonly name: AnyScreenId
   readonly params?: Params
 }

@@ -1,12 +1,12 @@
 /** A message arrives, or the player taps its notification. */
-import {succeeds} from '~/base/answers'
+import {latest, succeeds} from '~/base/answers'
 import {ExpectedError} from '~/base/errors'
 import {NavigationService} from '~/base/navigation'
 import {sendUntilAnswered} from '~/base/resend'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, SCREEN_SPLASH, STACK_INIT, stackOf} from '~/base/screenIds'
 import type {Dispatch, Operation} from '~/base/store'
 import {showNotification} from '~/notifications/operations/local'
-import {kindOf, refreshes} from '~/notifications/operations/messageKinds'
+import {kindOf, refreshes, type Target} from '~/notifications/operations/messageKinds'
 import {REFRESH_FLAGS, type MessageData} from '~/notifications/records'
 import type {PushMessage} from '~/platform/services'
 
@@ -54,6 +54,7 @@ const isSigningIn = () =>
   stackOf(NavigationService.getCurrentScreenId() ?? '', STACK_INIT) === STACK_INIT &&
   !NavigationService.isScreenOpen(SCREEN_SPLASH, SCREEN_HOME)
 
+const lookups = latest()
 /**
  * True when it leads to a screen. That lies over whatever is open, so nobody loses what they are writing; what is in
  * front already is only loaded again. Nobody is pulled out of a game or a lobby, nor out of signing in.
@@ -65,7 +66,11 @@ export const dispatchNotificationOpened =
     const kind = kindOf(data)
     if (!kind || isPlaying() || isSigningIn()) return false
     const isStillHere = NavigationService.rememberPlace()
-    const screens = kind.screens ? await dispatch(kind.screens(data)) : []
+    let screens: readonly Target[] = []
+    // Another notification may be tapped during the wait: then only that one leads on.
+    await lookups(kind.screens ? dispatch(kind.screens(data)) : Promise.resolve(screens), found => {
+      screens = found
+    })
     const target = screens.at(-1)
     // A game may have begun during the wait.
     if (isPlaying()) return false
