@@ -1,4 +1,5 @@
-import {act} from '@testing-library/react'
+import {act, fireEvent, screen} from '@testing-library/react'
+import type {ReactNode} from 'react'
 import {expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
@@ -13,6 +14,7 @@ import {
   SCREEN_SEND_GIFT_STEP_3,
   SCREEN_SHOP,
 } from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
 import {getFriendsInvitationRewards} from '~/friends/operations/referral'
 import {Friend} from '~/friends/records/friend'
 import {KEY_FRIEND_INVITATION_REWARDS, KEY_FRIEND_INVITATIONS_FINISHED} from '~/friends/state/friends'
@@ -23,6 +25,7 @@ import {chooseProduct, continueToRecipient, purchaseGift, setRecipient} from '~/
 import {currentCalendars, giftableFeatures, giftableOffers, giftOf} from '~/gifts/products'
 import {Gift, groupGifts, isGiftGroup} from '~/gifts/records'
 import {giftCustomPremiumPrice, hasUnreadGift, lastUnreadGift, toggleSelectedCollectionItem} from '~/gifts/state'
+import {SendGiftStep3Screen} from '~/gifts/screens/SendGiftStep3Screen'
 import {answer} from '~/platform/fake/current'
 import {shopApi} from '~/shop/api'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
@@ -45,8 +48,8 @@ vi.setConfig({testTimeout: 30_000})
 
 const friend = Friend.fromObject({id: 'resident-1', username: 'Alder'})!
 
-async function visit() {
-  const shop = await visitShop()
+async function visit(page?: ReactNode) {
+  const shop = await visitShop(page)
   const reset = vi.spyOn(NavigationService, 'resetNavigationActions').mockReset().mockResolvedValue()
   const pay = async (title: string) => {
     await press(/\d/)
@@ -100,6 +103,21 @@ test('of a collection only the items that the friend lacks are paid, and a gift 
   await pay('Gift sent')
   expect([theirs.owns('emojis', lacked!.id), owned.gemCount]).toEqual([true, 5000 - lacked!.costInGems!])
   expect(reset).toHaveBeenCalledWith([SCREEN_HOME, {name: SCREEN_PRIVATE_CHAT, params: {friendId: friend.id}}])
+})
+
+test('the card cannot be changed while the price of its items is on its way: it would not go with them', async () => {
+  const {dispatch, world, next, openDialogs, theirs} = await visit(<SendGiftStep3Screen />)
+  const {emojis} = catalogue(world).items
+  const {id: itemId} = emojis.find(({id, costInGems = 0}) => costInGems > 0 && !theirs.owns('emojis', id))!
+  const product = {rotatingLimitedOffer: new RotatingLimitedOffer({type: 'EMOJIS', emojiIds: [itemId]})}
+  await act(() => dispatch(chooseProduct(product, friend)))
+  act(() => void dispatch(toggleSelectedCollectionItem({itemId})))
+  const card = screen.getByPlaceholderText<HTMLTextAreaElement>(strings.chat_type_message)
+  fireEvent.change(card, {target: {value: 'For you'}})
+  next('/purchasableItems/owned', {delayMs: 500})
+  await press(strings.common_buy)
+  await vi.waitFor(() => expect(card.readOnly).toBe(true))
+  await vi.waitFor(() => expect([card.readOnly, openDialogs().length]).toEqual([false, 1]), SLOW)
 })
 
 test('too few gems, a friend who has it already and a stranger all cost nothing', async () => {

@@ -9,7 +9,7 @@ import {purchaseGift} from '~/gifts/operations/sending'
 import {giftCustomPremiumPrice, KEY_GIFT_PRODUCT, KEY_GIFT_RECIPIENT} from '~/gifts/state'
 import {OfferPicture} from '~/shop/offers/OfferPicture'
 import {costText} from '~/shop/purchase/state'
-import {limitedWait} from '~/ui/buttons/busy'
+import {limitedWait, useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedTextInput} from '~/ui/inputs/Fields'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
@@ -30,12 +30,12 @@ export function SendGiftStep3Screen() {
   const {rotatingLimitedOffer: offer, productDetails} = useQuery(KEY_GIFT_PRODUCT)
   const premiumPrice = useQuery(giftCustomPremiumPrice)
   const [message, setMessage] = useState('')
-  const submit = () => {
+  const [isBusy, submit] = useBusy(() => {
     hideKeyboard()
     const purchase = dispatch(purchaseGift(message))
     // The store's window may never answer.
     return productDetails ? limitedWait(purchase) : purchase
-  }
+  })
   return (
     <SendGiftStepComponent
       id={SCREEN_SEND_GIFT_STEP_3}
@@ -49,6 +49,8 @@ export function SendGiftStep3Screen() {
         <View style={[styles.paper, isLarge && styles.back]}>
           <ThemedTextInput
             multiline
+            // The gift goes with the words that were there at the tap.
+            editable={!isBusy}
             value={message}
             onChangeText={setMessage}
             maxLength={MAX_LENGTH}
@@ -78,6 +80,7 @@ export function SendGiftStep3Screen() {
             : strings.common_buy
         }
         disabled={!message}
+        loading={isBusy}
         onPress={submit}
       />
     </SendGiftStepComponent>
