@@ -1,4 +1,5 @@
 import {afterEach, describe, expect, test, vi} from 'vitest'
+import {adApi} from '~/ads/api'
 import {gameStarted, initVideoAdsToPlay} from '~/ads/counter'
 import {adHooks} from '~/ads/gameHooks'
 import {init, initAdsForHome, initReward, showAd, showAdInterstitial} from '~/ads/operations'
@@ -13,6 +14,7 @@ import {
   KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME,
   needsToWatchAnVideoAd,
   pageAdsAllowedSet,
+  rewardConsumed,
 } from '~/ads/state'
 import {endAccountEpoch} from '~/base/account'
 import {HOUR, MINUTE} from '~/base/durations'
@@ -29,7 +31,7 @@ import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {villagers} from '../../server/core/villagers.ts'
 import {openScreens} from '../../tests/screens'
-import {stopClock, visitHub} from '../../tests/visitHub'
+import {settled, stopClock, visitHub} from '../../tests/visitHub'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
 const {os} = device
@@ -68,8 +70,29 @@ describe('in a browser', () => {
     adBreak.onViewed()
     await vi.waitFor(() => expect(read(KEY_AD_REWARD_GRANTED)).toBe(true), 10_000)
     expect(read(KEY_WHEEL_REWARD_ITEMS)!.filter(({winner}) => winner)).toHaveLength(1)
+    dispatch(rewardConsumed())
     await dispatch(loadWheelItems(true))
     expect([read(KEY_WHEEL_REWARD_ITEMS), !!read(KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME)]).toEqual([[], true])
+  })
+
+  test('what was won stays on the wheel when its state, asked for before that was known, comes later', async () => {
+    const {dispatch, read, adBreak, next, paths} = await withReadyAd()
+    await dispatch(showAd('WHEEL'))
+    const claim = adApi.getWheelReward
+    vi.spyOn(adApi, 'getWheelReward').mockImplementationOnce(async token => {
+      const rewards = await claim(token)
+      await settled(200)
+      return rewards
+    })
+    next('/rewards/wheelItems/v2', {delayMs: 400})
+    adBreak.onViewed()
+    await vi.waitFor(() => expect(paths()).toHaveLength(1))
+    // The player has left the wheel and come back.
+    await dispatch(loadWheelItems(true))
+    expect([read(KEY_AD_REWARD_GRANTED), read(KEY_WHEEL_REWARD_ITEMS)!.filter(({winner}) => winner).length]).toEqual([
+      true,
+      1,
+    ])
   })
 
   test('an ad that cannot be shown says so and holds nothing back', async () => {

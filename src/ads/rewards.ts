@@ -4,6 +4,7 @@ import {rewardToken} from '~/ads/rewardToken'
 import {
   claimingSet,
   KEY_AD_REWARD,
+  KEY_AD_REWARD_GRANTED,
   KEY_WHEEL_REWARD_ITEMS,
   KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME,
   wheelRewardGranted,
@@ -45,9 +46,11 @@ export const loadWheelItems =
   async (dispatch, getState) => {
     if (!force && KEY_WHEEL_REWARD_ITEMS(getState())) return true
     return succeeds(() =>
-      newest(adApi.getWheelState(), ({rewards, nextRewardAvailableTime, wheelSupported = false}) =>
-        dispatch(wheelStateSet({wheelRewards: rewards, nextRewardAvailableTime, wheelSupported})),
-      ),
+      newest(adApi.getWheelState(), ({rewards, nextRewardAvailableTime, wheelSupported = false}) => {
+        // What was won stays until the wheel has stopped on it, which loads again.
+        const wheelRewards = KEY_AD_REWARD_GRANTED(getState()) ? KEY_WHEEL_REWARD_ITEMS(getState()) : rewards
+        dispatch(wheelStateSet({wheelRewards, nextRewardAvailableTime, wheelSupported}))
+      }),
     )
   }
 
