@@ -239,6 +239,36 @@ test('whoever has left before the profile was saved is not led to the icons', as
   expect(names()).toEqual([SCREEN_HOME, SCREEN_SHOP])
 })
 
+test.each([
+  {
+    dialog: showModal(ids.MODAL_EDIT_PROFILE),
+    path: '/players/profile',
+    edit: async (text: string) =>
+      fireEvent.change(await screen.findByLabelText('Personal message'), {target: {value: text}}),
+    saved: () => hub.read(KEY_PLAYER)?.personalMsg,
+    edits: ['Hello', 'Hello there'],
+  },
+  {
+    dialog: showModal(ids.MODAL_EDIT_FAVORITES_PICKER),
+    path: '/profileFavorites',
+    edit: pressLabel,
+    saved: () => hub.read(favoritesOfPlayer(playerId))?.at(-1)?.roleId,
+    edits: ['Seer', 'Medium'],
+  },
+])('what is edited while $path saves is still there to be saved', async ({dialog, path, edit, saved, edits}) => {
+  open(dialog)
+  const [first, second] = edits as [string, string]
+  await edit(first)
+  hub.next(path, {delayMs: 100})
+  await press('Save')
+  await edit(second)
+  await waitFor(() => expect(saved()?.toLowerCase()).toBe(first.toLowerCase()))
+  await act(() => settled())
+  await press('Save')
+  await closed()
+  expect(saved()?.toLowerCase()).toBe(second.toLowerCase())
+})
+
 test('while the profile is saved on the way to the icons, nothing else can be begun', async () => {
   open(showModal(ids.MODAL_EDIT_PROFILE))
   fireEvent.change(await screen.findByLabelText('Personal message'), {target: {value: 'Hello'}})

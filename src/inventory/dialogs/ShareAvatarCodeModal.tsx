@@ -31,6 +31,7 @@ import {getAvatarsAndBadgesForPlayer} from '~/profile/operations/load'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
+import {useSaveAndClose} from '~/ui/dialog/useSaveAndClose'
 import {TextField} from '~/ui/inputs/Fields'
 import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedBackground} from '~/ui/pictures/ThemedBackground'
@@ -190,12 +191,12 @@ export function ShareAvatarCodeModal() {
     position: slot?.slot,
   }
   const result = useQuery(state => taken && outfitWithTakenItems(taken)(state), sameOutfit)
-  const equip = async () => {
-    if (!taken || !(await dispatch(equipAvatarItems(taken)))) return
-    close()
+  const equip = useSaveAndClose(selectedIds, async () => {
+    if (!taken || !(await dispatch(equipAvatarItems(taken)))) return false
     // The own profile lies below, and shows the slot as it was.
     if (playerId) void dispatch(getAvatarsAndBadgesForPlayer(playerId))
-  }
+    return true
+  })
 
   return (
     <Dialog

@@ -22,6 +22,7 @@ import {VectorAnimation} from '~/ui/animation/VectorAnimation'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
+import {useSaveAndClose} from '~/ui/dialog/useSaveAndClose'
 import {List} from '~/ui/layout/List'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -78,9 +79,7 @@ export function EditFavoritesPickerModal() {
     else if (total < MAX_FAVORITES) setEdited({...choice, [kind]: [...ids, id]})
     else void SoundEffectsManager.playEffect(SOUNDS.DISABLED)
   }
-  const save = async () => {
-    if (await dispatch(updateProfileFavorites(choice.emojis, choice.roles))) close()
-  }
+  const save = useSaveAndClose(edited, () => dispatch(updateProfileFavorites(choice.emojis, choice.roles)))
   const drawRole = (role: Role) => (
     <Cell label={role.name} isSelected={choice.roles.includes(role.id)} onPress={() => toggle('roles', role.id)}>
       <EquippedRoleIconImage role={role} style={styles.picture} />

@@ -22,6 +22,7 @@ import {DEFAULT_GRADIENT, type Gradient} from '~/profile/records/profile'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
+import {useSaveAndClose} from '~/ui/dialog/useSaveAndClose'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Card} from '~/ui/layout/Card'
 import {calculateTextColor} from '~/ui/pictures/gradientColors'
@@ -98,9 +99,7 @@ export function EditProfileModal() {
       message !== savedMessage || gradient.primary !== savedGradient.primary || gradient.accent !== savedGradient.accent
     return !hasChanges || dispatch(updateProfile(message, gradient))
   }
-  const save = async () => {
-    if (await dispatch(saveChanges)) close()
-  }
+  const save = useSaveAndClose(`${message} ${gradient.primary} ${gradient.accent}`, () => dispatch(saveChanges))
   // Leaving for the inventory closes this dialog, so what was edited is saved first.
   const editIcon = async () => {
     const isStillHere = NavigationService.rememberPlace()

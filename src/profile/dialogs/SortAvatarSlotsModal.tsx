@@ -10,8 +10,9 @@ import {MODAL_SORT_AVATAR_SLOTS} from '~/profile/dialogIds'
 import {ARRANGEMENTS, type Row} from '~/profile/operations/arranging'
 import {getNextVisibility, PROFILE_ENTRIES} from '~/profile/records/entries'
 import {MoveButtons} from '~/ui/buttons/MoveButtons'
-import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {useDialogData} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
+import {useSaveAndClose} from '~/ui/dialog/useSaveAndClose'
 import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -20,7 +21,6 @@ import {themedStyles} from '~/ui/theme'
 export function SortAvatarSlotsModal() {
   const dispatch = useDispatch()
   const styles = useStyles()
-  const close = useCloseDialog()
   const {mode = 'AVATAR_SLOTS'} = useDialogData(MODAL_SORT_AVATAR_SLOTS)
   const arrangement = ARRANGEMENTS[mode]
   const load = useLoad(arrangement.load, mode)
@@ -30,9 +30,7 @@ export function SortAvatarSlotsModal() {
   const rows = edited ?? (load.value || [])
 
   const pushUp = (position: number) => setEdited(rows.toSpliced(position - 1, 2, rows[position]!, rows[position - 1]!))
-  const save = async () => {
-    if (await dispatch(arrangement.save(rows))) close()
-  }
+  const save = useSaveAndClose(edited, () => dispatch(arrangement.save(rows)))
   const drawRow = (row: Row, position: number) => {
     const title = row.title ?? strings.formatString(strings.inventory_avatar_slot, position + 1)
     return (
