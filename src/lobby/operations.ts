@@ -12,6 +12,7 @@ import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection} from '~/game/connection/socket'
 import {sendTo} from '~/game/operations/chat'
 import {featureHooks} from '~/game/operations/featureHooks'
+import {chooseFriendsGameMode} from '~/game/operations/lobby'
 import {joinCustomLobby, joinFriendsLobby, openCustomLobby, rejoinLobby} from '~/game/operations/join'
 import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {send} from '~/game/send'
@@ -127,7 +128,7 @@ export const changeGameMode =
     const inSameLanguage = offered.find(mode => language && gameModeToLanguage(mode) === language)
     const gameMode = inSameLanguage ?? offered[0]
     if (!gameMode) return
-    send('friends-game-change-game-mode', {gameMode})
+    dispatch(chooseFriendsGameMode(gameMode))
     if (!inSameLanguage) void dispatch(changeSettings({friendsLobbyDefaultGameMode: gameMode}))
   }
 

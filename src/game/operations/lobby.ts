@@ -13,6 +13,7 @@ import {
 } from '~/game/state/lobby'
 import {playerSet, spectatorRemoved} from '~/game/state/players'
 import {ownPlayer} from '~/game/state/queries/ownPlayer'
+import {gameSettingsSet, KEY_GAME_SETTINGS} from '~/game/state/status'
 import {ConnectionError} from '~/base/errors'
 
 export const inviteToGame =
@@ -47,6 +48,15 @@ export const removeGameInvite =
     if (!invited[targetPlayerId]) return
     send('friends-game-remove-invite', {targetPlayerId})
     dispatch(invitedFriendsSet({invitedFriends: {...invited, [targetPlayerId]: false}}))
+  }
+
+/** For a friends game. Shown at once, since the next choice builds on it; the server's next word holds. */
+export const chooseFriendsGameMode =
+  (gameMode: string): Operation =>
+  (dispatch, getState) => {
+    const settings = KEY_GAME_SETTINGS(getState())
+    if (send('friends-game-change-game-mode', {gameMode}) && settings)
+      dispatch(gameSettingsSet({gameSettings: settings.copy({gameMode})}))
   }
 
 /** Whoever takes a seat again looks for no other game. */

@@ -4,7 +4,7 @@ import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {DashboardMainButton, type DashboardMainButtonProps} from '~/dashboard/components/DashboardMainButton'
-import {send} from '~/game/send'
+import {chooseFriendsGameMode} from '~/game/operations/lobby'
 import {MODAL_GAME_LANGUAGE} from '~/play/dialogIds'
 import {
   keepIfOffered,
@@ -86,7 +86,7 @@ export function LanguageChooserButton({
     if (own !== undefined || isFriendsGame) setOwn(language)
     const gameMode = languageToGameMode(language, category, offered)
     await Promise.all([category, ...sharedWith].map(each => dispatch(keepIfOffered(each, language))))
-    if (isFriendsGame && FOR_FRIENDS.includes(category)) send('friends-game-change-game-mode', {gameMode})
+    if (isFriendsGame && FOR_FRIENDS.includes(category)) dispatch(chooseFriendsGameMode(gameMode))
     if (isFriendsGameHost) await dispatch(changeSettings({friendsLobbyDefaultGameMode: gameMode}))
   }
   const open = () => {
