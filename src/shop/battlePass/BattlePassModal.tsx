@@ -33,9 +33,10 @@ import {ThemeProvider} from '~/ui/theme'
 const SCROLL_DELAY_MS = 300
 
 const openCoinShop = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const pass = frontDialog(getState())
   const isLoaded = await dispatch(loadCoins())
   // Whoever has closed the pass meanwhile, or is about to buy a tier, stays where they are.
-  if (frontDialog(getState())?.modalId !== MODAL_BATTLE_PASS) return
+  if (frontDialog(getState()) !== pass) return
   if (isLoaded && KEY_COIN_SHOP(getState())) dispatch(showModal(MODAL_BATTLE_PASS_COIN_SHOP_REWARDS))
   else dispatch(showError(strings.shop_load_failed))
 }

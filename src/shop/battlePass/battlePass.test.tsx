@@ -1,7 +1,7 @@
 import {act, screen, waitFor} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {DAY, HOUR} from '~/base/durations'
-import {showModal} from '~/base/modals'
+import {hideModal, showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {seasonTimingText} from '~/shop/battlePass/BattlePassTimerText'
@@ -73,13 +73,23 @@ test.each([500, 204])('a coin shop that answers %i is reported, and no dialog op
   expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS])
 })
 
-test('a coin shop that comes late does not cover the tier that the player is about to buy', async () => {
+test('a coin shop that comes late covers neither the tier that is being bought nor the pass that was opened again', async () => {
   const shop = await openPass()
-  shop.next('/battlePass/coinShop', {delayMs: 200})
-  await press(strings.battle_pass_coin_shop)
+  const openSlowShop = () => {
+    shop.next('/battlePass/coinShop', {delayMs: 200})
+    return press(strings.battle_pass_coin_shop)
+  }
+  await openSlowShop()
   await press(strings.battle_pass_claim_reward)
   await act(() => settled(500))
   expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS, MODAL_BATTLE_PASS_CLAIM_TIER])
+
+  act(() => shop.dispatch(hideModal(MODAL_BATTLE_PASS_CLAIM_TIER)))
+  await openSlowShop()
+  await press(strings.common_close)
+  act(() => void shop.dispatch(showModal(MODAL_BATTLE_PASS, {})))
+  await act(() => settled(500))
+  expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS])
 })
 
 test('a failed purchase for gold says so and leaves the offer open', async () => {
