@@ -1,7 +1,13 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {showModal} from '~/base/modals'
-import {MODAL_CLAN_BLACKLIST, MODAL_CLAN_PLAYER_BOTS} from '~/clans/dialogIds'
+import {
+  MODAL_CLAN_BLACKLIST,
+  MODAL_CLAN_PLAYER_BOTS,
+  MODAL_EDIT_MEMBER_FLAIR,
+  MODAL_INVITE_OR_JOIN_CLAN,
+} from '~/clans/dialogIds'
+import type {Operation} from '~/base/store'
 import {KEY_CLAN_PLAYER_BOTS} from '~/clans/bots/state'
 import {createBot} from '../../../server/clans/botRoutes.ts'
 import {villagers} from '../../../server/core/villagers.ts'
@@ -48,4 +54,18 @@ test("adding a bot leaves the next one's id in the field", async () => {
   await vi.waitFor(() => expect(read(KEY_CLAN_PLAYER_BOTS)).toHaveLength(1), SLOW)
   await act(() => settled())
   expect(field.value).toBe('another')
+})
+
+test.each<[string, Operation<unknown>, string, string]>([
+  ['flair', showModal(MODAL_EDIT_MEMBER_FLAIR, {clanMemberId: 'resident-1'}), '/clans/setMemberFlair', 'Save'],
+  ['invitation', showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId: 'resident-13'}), '/clans/invite', 'Invite'],
+])('the text of the %s that is being sent cannot be changed', async (_, open, path, button) => {
+  const {dispatch, next, openDialogs} = await showClan({as: 'leader'})
+  act(() => void dispatch(open))
+  const field = await screen.findByRole<HTMLInputElement>('textbox', {}, SLOW)
+  write(field, 'Owl')
+  next(path, {delayMs: 500})
+  await press(button)
+  await vi.waitFor(() => expect(field.readOnly).toBe(true))
+  await vi.waitFor(() => expect(openDialogs()).toEqual([]), SLOW)
 })

@@ -36,6 +36,7 @@ export function InviteOrJoinClanModal() {
     >
       <TextField
         autoFocus
+        editable={!isBusy}
         multiline
         autoCorrect={false}
         spellCheck={false}
