@@ -197,6 +197,16 @@ test('a status that could not be saved keeps its dialog open', async () => {
   expect(villagers(world).find(ME)!.profile).toMatchObject({playerStatus: 'OFFLINE', allowFriendRequests: true})
 })
 
+test('no other status can be chosen while one is being saved', async () => {
+  const {dispatch, next, openDialogs} = await visitShop()
+  act(() => void dispatch(showModal(MODAL_FRIENDS_PRIVACY_SETTINGS)))
+  fireEvent.click(await screen.findByRole('radio', {name: 'Invisible'}, SLOW))
+  next('/players/statusV2', {delayMs: 500})
+  await press('Apply')
+  await vi.waitFor(() => expect([screen.queryByRole('radio'), openDialogs().length]).toEqual([null, 1]))
+  await vi.waitFor(() => expect(openDialogs()).toEqual([]), SLOW)
+})
+
 test('a status that another device has set while the dialog is open stays', async () => {
   const {world, dispatch, openDialogs} = await visitShop()
   act(() => void dispatch(showModal(MODAL_FRIENDS_PRIVACY_SETTINGS)))

@@ -16,6 +16,7 @@ import {updateFriendPrivacy} from '~/settings/privacy/operations'
 import {setting} from '~/settings/state'
 import {initBlockedPlayers, removeBlockedPlayer} from '~/support/operations/blockedPlayers'
 import {blockedPlayers} from '~/support/state/blockedPlayers'
+import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -60,22 +61,24 @@ export function FriendsPrivacySettingsModal() {
   const info = STATUSES.find(([id]) => id === status)?.[2]
   const showsPrivacy = hasPrivacy && !isPrivacyInProfile
 
-  const apply = async () => {
+  const [isApplying, apply] = useBusy(async () => {
     const hasChanged =
       status !== player?.playerStatus || PERMISSIONS.some(([name]) => allows(name) !== !!player?.permits(name))
     const operations = unblockedIds.map(removeBlockedPlayer)
     if (hasChanged) operations.push(updateFriendPrivacy(changes, chosenStatus))
     const results = await Promise.all(operations.map(operation => dispatch(orAlert(operation))))
     if (results.every(Boolean)) close()
-  }
+  })
   const toggleUnblocked = (id: string) => setUnblockedIds(ids => toggled(ids, id))
 
+  // What would be chosen now would be lost when the dialog closes.
+  if (isApplying) return <FormDialog isLoading />
   return (
     <FormDialog
       title={strings.your_status}
       maxWidth={420}
       positiveBtnText={strings.common_apply}
-      handlePositive={apply}
+      handlePositive={() => apply?.()}
     >
       <View role="radiogroup" aria-label={strings.your_status} style={styles.statuses}>
         {STATUSES.map(([id, name]) => {
