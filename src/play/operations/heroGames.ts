@@ -3,7 +3,7 @@ import {AccountLeftError} from '~/base/errors'
 import {Logger} from '~/base/logger'
 import {showModal} from '~/base/modals'
 import {ServerUrlManager} from '~/base/http/serverUrls'
-import type {Operation} from '~/base/store'
+import {sameItems, type Operation} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {timeout} from '~/base/loads'
 import type {ReservedHeroGame} from '~/core/records/answers'
@@ -90,8 +90,8 @@ export const pollHeroGames =
       })
     const game = asian && asian !== 'late' ? asian : await ask(ServerUrlManager.getBaseUrlServerGame())
     if (!game) return false
-    // Another search may run by now.
-    const wasStopped = KEY_HERO_MODES_TO_QUERY(getState()) !== search
+    // A search for something else may run by now.
+    const wasStopped = !sameItems(KEY_HERO_MODES_TO_QUERY(getState()), search)
     if (wasStopped) {
       await giveBack(game)
       return false
