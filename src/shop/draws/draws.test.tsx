@@ -6,6 +6,7 @@ import {showModal} from '~/base/modals'
 import {SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {InFrontContext} from '~/base/useIsInFront'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
@@ -61,6 +62,32 @@ describe('the chest', () => {
     await press(strings.loot_box_open)
     await screen.findByText(strings.prize_unseen_msg, {}, SLOW)
     await showsWorldsGold(shop)
+  })
+
+  test('goes on shaking when an earlier one, left for another screen, fails', async () => {
+    const shop = await visitShop()
+    shop.owned.give({type: 'CARD_LOOT_BOX', amount: 1})
+    await shop.dispatch(loadInventory())
+    const [first, second] = shop.read(availableLootBoxes)
+    shop.next(`/inventory/lootBoxes/${first!.id}`, {status: 409, delayMs: 500})
+    shop.next(`/inventory/lootBoxes/${second!.id}`, {delayMs: 2000})
+    const chests = (isInFront: boolean) => (
+      <Provider store={shop}>
+        <InFrontContext value={isInFront}>
+          <LootBoxScreen />
+        </InFrontContext>
+      </Provider>
+    )
+    const {rerender} = render(chests(true))
+    await press(strings.loot_box_open)
+    rerender(chests(false))
+    rerender(chests(true))
+    await press(strings.loot_box_next)
+    await press(strings.loot_box_open)
+    await screen.findByText(strings.loot_box_open_failed, {}, SLOW)
+    await act(() => settled(100))
+    const chest = screen.getByRole('button', {name: strings.loot_box_open, hidden: true})
+    expect(chest.getAttribute('aria-disabled')).toBe('true')
   })
 
   test('shows what was in both when a slow one is answered after the next has been opened', async () => {

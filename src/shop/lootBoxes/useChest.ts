@@ -37,7 +37,8 @@ export function useChest(isRedeem: boolean) {
     void SoundEffectsManager.playEffect(SOUNDS.AVATAR_ITEM_EQUIP)
     void dispatch(countVisit(introIds.LOOT_BOX_OPEN))
     if (await dispatch(openLootBox(withAllOthers ? undefined : box.id))) return
-    setOpeningBox(undefined)
+    // The player may have gone elsewhere, come back and begun with another.
+    setOpeningBox(opening => (opening?.id === box.id ? undefined : opening))
     setOpenAllActive(false)
   }
 
