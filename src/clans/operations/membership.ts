@@ -5,7 +5,8 @@ import type {ServerError} from '~/base/http/requests'
 import {behindSpinner, hideAllModals, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
 import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
@@ -14,7 +15,7 @@ import {attempt, closeClanViews, forClan, getOwnClan, storeOwnClan, type Attempt
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
 import type {ClanWithDetails} from '~/clans/records/clan'
 import {KEY_OPEN_CLAN_REQUESTS, KEY_OWN_CLAN, openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
-import {clanForDetailsSet, detailsClanId} from '~/clans/state/search'
+import {clanForDetailsSet, detailsClanId, KEY_CLAN_FOR_DETAILS} from '~/clans/state/search'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {device} from '~/platform/current'
@@ -43,8 +44,21 @@ export const getOwnClanOrOpenRequests = (): Attempt => async (dispatch, getState
   return true
 }
 
-const explainBlacklist = ({code}: ServerError) =>
-  code === 403 ? {title: strings.common_blacklist, msg: strings.clan_blacklisted_you} : undefined
+const knownName =
+  (clanId: string): Query<string | undefined> =>
+  state => {
+    const known = [KEY_CLAN_FOR_DETAILS(state), ...(KEY_OPEN_CLAN_REQUESTS(state) ?? [])]
+    return known.find(details => details?.clan.id === clanId)?.clan.name
+  }
+
+/** With the clan's name, where it is known: by now another one may be looked at. */
+const explainBlacklist =
+  (clanName: string | undefined) =>
+  ({code}: ServerError) => {
+    if (code !== 403) return undefined
+    const msg = strings.clan_blacklisted_you
+    return {title: strings.common_blacklist, msg: clanName ? labelled(clanName, msg) : msg}
+  }
 
 type Request = Operation<Promise<unknown>>
 
@@ -58,7 +72,7 @@ const joining =
       reload,
       hasHappened: (_, now) => hasAsked() || ownClanId(now) === clanId,
     })
-    const worked = await dispatch(attempt(change, explainBlacklist))
+    const worked = await dispatch(attempt(change, explainBlacklist(knownName(clanId)(getState()))))
     const joined = KEY_OWN_CLAN(getState())
     if (worked && joined) {
       device.announce?.(strings.formatString(strings.clan_you_joined, joined.clan.name))

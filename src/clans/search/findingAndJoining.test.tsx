@@ -107,7 +107,8 @@ test('a refused join is not reported as joined; a request keeps its message unti
   await act(() => dispatch(getClanForDetailsModal(clan('OAK').id)))
   act(() => void dispatch(showModal(ids.MODAL_CLAN_DETAILS, {playerJoinedClan})))
   await press('Join')
-  await until(() => expect(alert()?.title).toBe('Blacklist'))
+  // By now another clan may be looked at.
+  await until(() => expect(alert()?.msg).toContain(clan('OAK').settings.name))
   await press('OK')
 
   await act(() => dispatch(getClanForDetailsModal(clan('LUNE').id)))
