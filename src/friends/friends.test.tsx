@@ -160,6 +160,18 @@ test('typing searches from five letters on, and a hit can be asked', async () =>
   expect(friendships(world).of(ME)).toContain(villagers(world).named('Winifred')!.id)
 })
 
+test('a late refusal names the player who was asked, as somebody else may have been asked since', async () => {
+  const {next, alert} = await visitShop(<SearchFriendScreen />)
+  const hits = ['Winifred', 'Mirela'].map(username => ({id: username, username}))
+  next('/players/search', {body: hits})
+  fireEvent.change(screen.getByPlaceholderText('Search'), {target: {value: 'Winif'}})
+  next('/friendRequests', {method: 'POST', delayMs: 100, status: 204})
+  await press(/Winifred/)
+  await press('Yes')
+  await press(/Mirela/)
+  await vi.waitFor(() => expect(alert()?.msg).toMatch(/^Winifred: This player takes no/), SLOW)
+})
+
 test('the search shows what was asked for last, and nothing once the field is empty', async () => {
   const {next} = await visitShop(<SearchFriendScreen />)
   const field = screen.getByPlaceholderText('Search')

@@ -4,6 +4,7 @@ import {carryOut} from '~/base/carryOut'
 import {ServerError} from '~/base/http/requests'
 import {showAlert, type Alert} from '~/base/modals'
 import type {Operation, Query, RootState} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {friendApi} from '~/friends/api'
@@ -13,13 +14,15 @@ import {friendRequestRemoved, KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/
 
 type Attempt = Operation<Promise<boolean>>
 
-function explain({message}: Error): Alert | undefined {
+/** With the player's name, where it is known: by now somebody else may have been asked. */
+function explain({message}: Error, username: string | undefined): Alert | undefined {
+  const about = (msg: string) => (username ? labelled(username, msg) : msg)
   if (message === 'banned')
-    return {title: strings.banned_friend_request_failed_title, msg: strings.banned_friend_request_failed_message}
+    return {title: strings.banned_friend_request_failed_title, msg: about(strings.banned_friend_request_failed_message)}
   if (message === 'unwanted')
     return {
       title: strings.friends_privacy_friend_request_failed_title,
-      msg: strings.friends_privacy_friend_request_failed_msg,
+      msg: about(strings.friends_privacy_friend_request_failed_msg),
     }
   return undefined
 }
@@ -29,7 +32,7 @@ function explain({message}: Error): Alert | undefined {
  * already: by another device, or before the lists could not be loaded.
  */
 const change =
-  (id: string, request: () => Promise<unknown>, hasHappened: Query<boolean>): Attempt =>
+  (id: string, request: () => Promise<unknown>, hasHappened: Query<boolean>, username?: string): Attempt =>
   (dispatch, getState) =>
     succeeds(async () => {
       const reload = getFriendsAndFriendRequests(true)
@@ -38,7 +41,7 @@ const change =
       } catch (error) {
         const isRefused = error instanceof ServerError && error.isRefusal
         if (isRefused && (await dispatch(reload)) && hasHappened(getState())) return
-        const reason = explain(error as Error)
+        const reason = explain(error as Error, username)
         if (reason) dispatch(showAlert({...reason, explainsFailure: true}))
         throw error
       }
@@ -55,7 +58,7 @@ const befriend =
     return hasChanged
   }
 
-export const friendsAdd = (targetPlayerId: string) =>
+export const friendsAdd = (targetPlayerId: string, username?: string) =>
   befriend(
     `ask ${targetPlayerId} to be friends`,
     async () => {
@@ -63,6 +66,7 @@ export const friendsAdd = (targetPlayerId: string) =>
     },
     state =>
       isFriend(state, targetPlayerId) || KEY_FRIEND_REQUESTS(state).some(({target}) => target?.id === targetPlayerId),
+    username,
   )
 export const friendsAcceptByTargetId = (targetPlayerId: string) =>
   befriend(

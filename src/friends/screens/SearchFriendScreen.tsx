@@ -54,7 +54,7 @@ function Hit({player}: {readonly player: PlayerSearchView}) {
         title: strings.friends_request_received_title,
         msg: strings.formatString(strings.friend_search_add, username),
         positiveBtnText: strings.common_yes,
-        handlePositive: () => dispatch(orAlert(friendsAdd(id))),
+        handlePositive: () => dispatch(orAlert(friendsAdd(id, username))),
         buttons: [{title: strings.common_career, onPress: showProfile}],
         negativeBtnText: strings.common_cancel,
       }),
