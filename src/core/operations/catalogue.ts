@@ -2,7 +2,7 @@
 import {shareInFlight, timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import type {Dispatch, Operation} from '~/base/store'
-import {latest, succeeds} from '~/base/answers'
+import {inOrder, latest, succeeds} from '~/base/answers'
 import {coreApi} from '~/core/api'
 import {PurchasableItems} from '~/core/records/catalogue'
 import type {CompactCatalogue} from '~/core/records/compactCatalogue'
@@ -82,15 +82,11 @@ const load = shareInFlight(async (dispatch: Dispatch) => {
 export const getAllPurchasableItems = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (!avatarItemsById(getState())) await succeeds(() => load(dispatch))
 }
-const newestNewItems = latest()
+const newItemsInOrder = inOrder()
 export const loadNewItems =
   (hours: number): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(() =>
-      newestNewItems(coreApi.getNewItemIds({hours}), newItemIds => {
-        dispatch(newItemIdsSet({newItemIds}))
-      }),
-    )
+    succeeds(() => newItemsInOrder(coreApi.getNewItemIds({hours}), newItemIds => dispatch(newItemIdsSet({newItemIds}))))
 
 const newestRoles = latest()
 /** What the server says about the roles in a language; without an answer, what the device knows of them. Never fails. */
