@@ -269,6 +269,40 @@ test.each([
   expect(saved()?.toLowerCase()).toBe(second.toLowerCase())
 })
 
+test('a profile that is opened again while it is saved keeps the new message', async () => {
+  open(showModal(ids.MODAL_EDIT_PROFILE))
+  fireEvent.change(await screen.findByLabelText('Personal message'), {target: {value: 'Hello'}})
+  hub.next('/players/profile', {delayMs: 50})
+  await press('Save')
+  await press('Cancel')
+  act(() => void hub.dispatch(showModal(ids.MODAL_EDIT_PROFILE)))
+  await waitFor(() => expect(hub.read(KEY_PLAYER)?.personalMsg).toBe('Hello'))
+  await press('Colour my profile')
+  await press('Save')
+  await closed()
+  expect(hub.read(KEY_PLAYER)).toMatchObject({
+    personalMsg: 'Hello',
+    equippedBackgroundGradientPrimary: expect.any(String),
+  })
+})
+
+test.each([
+  ['PROFILE_ENTRIES', 'Level', '/players/profileEntries'],
+  ['AVATAR_SLOTS', 'Avatar 2', '/avatarSlots'],
+  ['BADGES', 'Medal of the village', '/inventory/badgeVisibility'],
+] as const)('%s that are opened again while they are saved show what was chosen', async (mode, title, path) => {
+  open(sort(mode))
+  const visibility = async () => (await (await topDialog()).findByText(title)).parentElement!.textContent
+  const before = await visibility()
+  await press(title)
+  const chosen = await visibility()
+  hub.next(path, {method: 'PUT', delayMs: 50})
+  await press('Save')
+  await press('Cancel')
+  act(() => void hub.dispatch(sort(mode)))
+  expect([chosen === before, await visibility()]).toEqual([false, chosen])
+})
+
 test('while the profile is saved on the way to the icons, nothing else can be begun', async () => {
   open(showModal(ids.MODAL_EDIT_PROFILE))
   fireEvent.change(await screen.findByLabelText('Personal message'), {target: {value: 'Hello'}})

@@ -10,19 +10,12 @@ import {toggleNewOnly} from '~/inventory/operations/filters'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {handleSelectItem} from '~/inventory/operations/outfit'
 import {previewReward} from '~/inventory/operations/previews'
-import {
-  activeAvatarSlot,
-  changeAvatarLobby,
-  equipAvatarItems,
-  updateAvatarSlots,
-  updateBadgeVisibility,
-} from '~/inventory/operations/slots'
+import {activeAvatarSlot, changeAvatarLobby, equipAvatarItems, updateAvatarSlots} from '~/inventory/operations/slots'
 import {exitInventory, openInventory} from '~/inventory/operations/visit'
-import {BadgeVisibility} from '~/inventory/records/ownedItems'
 import * as dressing from '~/inventory/state/dressing'
 import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {talismansToShow} from '~/inventory/state/lists'
-import {activeSlot, KEY_AVATAR_SLOTS, KEY_BADGE_VISIBILITY, setAvatarSlots} from '~/inventory/state/slots'
+import {activeSlot, KEY_AVATAR_SLOTS, setAvatarSlots} from '~/inventory/state/slots'
 import {updateAvatarSlotBackgrounds} from '~/profile/operations/edit'
 import {belongings} from '../../../server/core/belongings'
 import {openScreens} from '../../../tests/screens'
@@ -125,16 +118,4 @@ test('of two rewards that are tried on, the later one is shown', async () => {
   await hub.dispatch(previewReward({avatarItemId: second!.id}))
   await trying
   expect(hub.read(dressing.KEY_PREVIEW_AVATAR)?.mask).toBe(second)
-})
-
-test('of two choices of visible badges, the later one counts', async () => {
-  belongings(hub.world, hub.read(ownPlayerId)!).add('avatarItems', 'aa4x')
-  const choice = (visibility: string) => [new BadgeVisibility({badgeId: 'aa4x', visibility})]
-  hub.next('/inventory/badgeVisibility', {method: 'PUT', delayMs: 50})
-  await Promise.all([
-    hub.dispatch(updateBadgeVisibility(choice('PRIVATE'))),
-    hub.dispatch(updateBadgeVisibility(choice('PUBLIC'))),
-  ])
-  const [saved] = await inventoryApi.getBadgeVisibility()
-  expect([hub.read(KEY_BADGE_VISIBILITY)?.[0]?.visibility, saved?.visibility]).toEqual(['PUBLIC', 'PUBLIC'])
 })

@@ -4,7 +4,7 @@ import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {batch, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {inTurn, sendUntilAnswered} from '~/base/resend'
+import {sendUntilAnswered} from '~/base/resend'
 import {KEY_CATALOGUE} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
@@ -280,7 +280,6 @@ export const toggleRandomAvatarSlot = (): Operation => (dispatch, getState) => {
 }
 
 const newestBadges = inOrder()
-const badgeChanges = inTurn()
 export const loadBadgeVisibility = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(() => newestBadges(inventoryApi.getBadgeVisibility(), badges => dispatch(setBadgeVisibility({badges}))))
 
@@ -289,8 +288,6 @@ export const updateBadgeVisibility =
   dispatch =>
     succeeds(async () => {
       const request = () => inventoryApi.updateBadgeVisibility({badges})
-      await badgeChanges(async () => {
-        await newestBadges(sendUntilAnswered(request), () => {})
-        dispatch(setBadgeVisibility({badges}))
-      })
+      await newestBadges(sendUntilAnswered(request), () => {})
+      dispatch(setBadgeVisibility({badges}))
     })

@@ -60,6 +60,11 @@ function Swatch({label, color, onPress}: {label: string; color: string; onPress:
   )
 }
 
+interface Edited extends Gradient {
+  readonly message?: string
+  readonly hasGradient?: boolean
+}
+
 export function EditProfileModal() {
   const dispatch = useDispatch()
   const styles = useStyles()
@@ -73,15 +78,16 @@ export function EditProfileModal() {
   const primary = player?.equippedBackgroundGradientPrimary
   const accent = player?.equippedBackgroundGradientAccent
   const savedGradient: Gradient = primary && accent ? {primary, accent} : {}
-  const [message, setMessage] = useState(savedMessage)
-  const [gradientEnabled, setGradientEnabled] = useState(!!savedGradient.primary)
-  const [colors, setColors] = useState({
-    primary: primary ?? DEFAULT_GRADIENT.primary,
-    accent: accent ?? DEFAULT_GRADIENT.accent,
-  })
+  /** Only what was touched: an earlier save may still be answered. */
+  const [edited, setEdited] = useState<Edited>({})
+  const {message = savedMessage, hasGradient = !!savedGradient.primary} = edited
+  const colors = {
+    primary: edited.primary ?? primary ?? DEFAULT_GRADIENT.primary,
+    accent: edited.accent ?? accent ?? DEFAULT_GRADIENT.accent,
+  }
   /** Shown while the picker is open, and never saved. */
   const [tried, setTried] = useState<Gradient>({})
-  const gradient: Gradient = gradientEnabled ? colors : {}
+  const gradient: Gradient = hasGradient ? colors : {}
 
   const pick = (which: keyof Gradient) => {
     setTried({})
@@ -90,7 +96,7 @@ export function EditProfileModal() {
         initialColor: colors[which],
         textInputEnabled,
         onColorChange: color => setTried({[which]: color}),
-        onColorSelected: color => setColors(current => ({...current, [which]: color})),
+        onColorSelected: color => setEdited(current => ({...current, [which]: color})),
       }),
     )
   }
@@ -99,7 +105,7 @@ export function EditProfileModal() {
       message !== savedMessage || gradient.primary !== savedGradient.primary || gradient.accent !== savedGradient.accent
     return !hasChanges || dispatch(updateProfile(message, gradient))
   }
-  const save = useSaveAndClose(`${message} ${gradient.primary} ${gradient.accent}`, () => dispatch(saveChanges))
+  const save = useSaveAndClose(edited, () => dispatch(saveChanges))
   // Leaving for the inventory closes this dialog, so what was edited is saved first.
   const editIcon = async () => {
     const isStillHere = NavigationService.rememberPlace()
@@ -130,17 +136,17 @@ export function EditProfileModal() {
             label={strings.common_personal_msg}
             placeholder={strings.profile_personal_msg_placeholder}
             initialValue={savedMessage}
-            onTextChange={setMessage}
+            onTextChange={text => setEdited(current => ({...current, message: text}))}
           />
         </Card>
         {canCustomize && (
           <Card style={styles.card}>
             <ThemedCheckBox
               title={strings.profile_enable_background_gradient}
-              checked={gradientEnabled}
-              onPress={() => setGradientEnabled(!gradientEnabled)}
+              checked={hasGradient}
+              onPress={() => setEdited(current => ({...current, hasGradient: !hasGradient}))}
             />
-            {gradientEnabled && (
+            {hasGradient && (
               <View style={styles.swatches}>
                 <Swatch label={strings.common_primary} color={colors.primary} onPress={() => pick('primary')} />
                 <Swatch label={strings.common_accent} color={colors.accent} onPress={() => pick('accent')} />

@@ -1,4 +1,5 @@
 /** The lists of the own profile that can be ordered or hidden, as rows of one kind. */
+import {inTurn} from '~/base/resend'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import type {ImageInfo} from '~/core/records/imageInfo'
@@ -107,3 +108,20 @@ export const ARRANGEMENTS: Readonly<Record<SortMode, Arrangement>> = {
   PROFILE_ENTRIES: profileEntries,
   BADGES: badges,
 }
+
+const saves: Readonly<Record<SortMode, ReturnType<typeof inTurn>>> = {
+  AVATAR_SLOTS: inTurn(),
+  PROFILE_ENTRIES: inTurn(),
+  BADGES: inTurn(),
+}
+/** A list that is opened again while it is being saved waits for that: what it showed would be saved next. */
+export const loadRows =
+  (mode: SortMode): Arrangement['load'] =>
+  async dispatch => {
+    await saves[mode](async () => {})
+    return dispatch(ARRANGEMENTS[mode].load)
+  }
+export const saveRows =
+  (mode: SortMode, rows: readonly Row[]): Save =>
+  dispatch =>
+    saves[mode](() => dispatch(ARRANGEMENTS[mode].save(rows)))
