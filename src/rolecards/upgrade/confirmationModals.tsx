@@ -5,7 +5,7 @@ import {UnknownOutcomeError} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {isDialogOpen, isStillOpen, showError} from '~/base/modals'
+import {isStillOpen, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE} from '~/base/screenIds'
@@ -70,8 +70,9 @@ function UpgradeConfirmation({
   const [isLoading, setIsLoading] = useState(false)
   const [problem, setProblem] = useState<string>()
   const [upgraded, setUpgraded] = useState<Upgraded>()
-  // A tap beside the dialog closes it while the request runs. Its outcome must be told all the same.
-  const isOpen = () => isDialogOpen(dialog.modalId)(store.getState())
+  // A tap beside the dialog closes it while the request runs, and another card's may be open by then. The outcome must be
+  // told all the same.
+  const isOpen = () => isStillOpen(dialog)(store.getState())
 
   function finish(card: OwnedRoleCard, isStillHere = true) {
     close()
@@ -83,8 +84,7 @@ function UpgradeConfirmation({
     if (error instanceof AccountLeftError || error instanceof UnknownOutcomeError) return
     const isRefused = error instanceof ServerError && error.isRefusal
     const text = isRefused ? strings.role_card_upgrade_refused : strings.role_card_upgrade_failed
-    // The one that is open now may ask about another card.
-    if (isStillOpen(dialog)(store.getState())) setProblem(text)
+    if (isOpen()) setProblem(text)
     else dispatch(showError(text))
   }
   async function confirm() {

@@ -128,6 +128,7 @@ test.each([
   await vi.waitFor(() => expect(hub.read(KEY_ROLE_CARD_UPGRADE_LOADING)).toBe(false), 3000)
   expect(hub.read(roleCardToUpgrade)?.id).toBe(hub.rare.id)
   if (told) expect(hub.read(KEY_ALERT)?.msg).toMatch(told)
+  else expect(hub.shownCard()).toMatchObject({id: card!.id, rarity: 'RARE'})
 })
 
 test('the automatic choice says so when it finds nothing to take', async () => {
