@@ -14,9 +14,9 @@ import {succeeds} from '~/base/answers'
 import {UnknownOutcomeError} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {AccountLeftError} from '~/base/errors'
-import {type Alert, isStillOpen, reportFailure, showAlert, showError, showModal} from '~/base/modals'
+import {type Alert, reportFailure, showAlert, showError, showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
-import {useQuery, useStore} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -29,14 +29,12 @@ type Step = 'information' | 'setup' | 'verification' | 'codes'
 
 /** Leads through switching two-step sign-in on; opened with codes, it only shows them. */
 export function Enable2FAModal() {
-  const {dispatch, getState} = useStore()
+  const dispatch = useDispatch()
   const {look} = useTheme()
-  const dialog = useDialogData(MODAL_2FA_ENABLE)
-  const fresh = dialog.backupCodes
-  const [step, setStep] = useState<Step>(fresh ? 'codes' : 'information')
+  const {backupCodes: codes, areFirstCodes = false} = useDialogData(MODAL_2FA_ENABLE)
+  const [step, setStep] = useState<Step>(codes ? 'codes' : 'information')
   const [setup, setSetup] = useState<Setup2FAInfo>()
   const [code, setCode] = useState('')
-  const [codes, setCodes] = useState(fresh)
   const isOn = useQuery(KEY_ACCOUNT_FACTS)?.twoFAEnabled
   const [mayBeOn, setMayBeOn] = useState(false)
 
@@ -79,11 +77,10 @@ export function Enable2FAModal() {
   const verify = async () => {
     try {
       const backupCodes = await dispatch(verify2FA(code))
-      if (!backupCodes) leaveWithoutCodes()
-      else if (isStillOpen(dialog)(getState())) {
-        setCodes(backupCodes)
-        setStep('codes')
-      } else dispatch(showModal(MODAL_2FA_ENABLE, {backupCodes}))
+      if (!backupCodes) return leaveWithoutCodes()
+      // In a dialog of their own: the player may have left this one, or may be about to confirm that.
+      close()
+      dispatch(showModal(MODAL_2FA_ENABLE, {backupCodes, areFirstCodes: true}))
     } catch (error) {
       if (error instanceof AccountLeftError) return
       setMayBeOn(error instanceof UnknownOutcomeError)
@@ -140,7 +137,7 @@ export function Enable2FAModal() {
           <CodeInput value={code} onChange={setCode} onSubmit={verify} />
         </>
       )}
-      {step === 'codes' && codes && <BackupCodes codes={codes} areFirst={!fresh} />}
+      {step === 'codes' && codes && <BackupCodes codes={codes} areFirst={areFirstCodes} />}
     </Dialog>
   )
 }

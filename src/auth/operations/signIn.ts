@@ -269,7 +269,7 @@ export const verify2FA =
       )
       if (codes) return codes
       const newCodes = authApi.refresh2FABackupCodes({idToken, oneTimePassword})
-      return (await newCodes.catch(noted('The backup codes did not arrive'))) || undefined
+      return (await forAccount(newCodes.catch(noted('The backup codes did not arrive')))) || undefined
     })
 export const remove2FA = (): Operation<Promise<void>> => dispatch =>
   withIdToken(idToken =>

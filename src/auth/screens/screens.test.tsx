@@ -11,7 +11,7 @@ import {AuthTokens} from '~/auth/records/account'
 import {EmailVerificationRequiredScreen} from '~/auth/screens/EmailVerificationRequiredScreen'
 import {RegisterWithEmailScreen} from '~/auth/screens/RegisterWithEmailScreen'
 import {ServerError} from '~/base/http/requests'
-import {frontDialog, KEY_ALERT, showModal} from '~/base/modals'
+import {KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {
@@ -69,7 +69,10 @@ test('a confirmed address is noticed on return, and calls nobody away from a for
   expect(KEY_ALERT(world.store.getState())?.msg).toBe(strings.email_verification_active)
 })
 
-test('who leaves two-step sign-in while the code is checked gets the backup codes all the same', async () => {
+test.each([
+  ['while the code is checked', false],
+  ['when the codes have just come', true],
+])('who confirms leaving two-step sign-in %s sees the backup codes all the same', async (_, haveCome) => {
   await enter(EMAIL, PASSWORD)
   const added = vi.spyOn(authApi, 'add2FA')
   onTestFinished(() => added.mockRestore())
@@ -89,9 +92,10 @@ test('who leaves two-step sign-in while the code is checked gets the backup code
   world.next('/players/verify2FA', {delayMs: 100})
   await press(strings.common_save)
   fireEvent.click(screen.getByTestId('dialog-background'))
+  if (haveCome) await screen.findByTestId('backup-codes')
   act(() => void KEY_ALERT(getState())!.handlePositive!())
-  expect(frontDialog(getState())).toBeUndefined()
-  await waitFor(() => expect(frontDialog(getState())).toHaveProperty('backupCodes.length', 10))
+  await screen.findByTestId('backup-codes')
+  screen.getByText(strings.auth_2fa_verification_success_1)
 })
 
 test('after too many sign-ups the way back to the waiting account is still there', async () => {
