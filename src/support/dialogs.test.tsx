@@ -73,6 +73,22 @@ test('a chat report needs a comment, survives a failure, and arrives once', asyn
   ])
 })
 
+test('a report that is being sent can be left, but not changed', async () => {
+  hub.dispatch(showModal(MODAL_REPORT_PLAYER, {player: new Player({id: 'resident-1'}), isClanChatReport: true}))
+  show()
+  await press(strings.report_reason_chat_spam, 'Next')
+  comment('1234567890')
+  await press('Next')
+  hub.next('/reports/outsideGame', {delayMs: 500, status: 500})
+  await press(strings.report_submit)
+  await waitFor(() =>
+    expect([screen.queryByText('Back'), screen.queryByText(strings.report_thank_you)]).toEqual([null, null]),
+  )
+  fireEvent.keyDown(document, {key: 'Escape'})
+  expect(screen.queryByRole('dialog')).toBeNull()
+  await screen.findByText(strings.report_failed)
+})
+
 test('a player tapped in a log is reported by position; other messages of the page do nothing', async () => {
   hub.signIn(hub.world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
   await hub.dispatch(getGameLogs())

@@ -1,7 +1,8 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {showAlert} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, showAlert, showError, showOnFailure, type ModalData} from '~/base/modals'
 import {useDispatch} from '~/base/react'
+import type {Operation} from '~/base/store'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_REPORT_PLAYER, type Report} from '~/game/dialogIds'
@@ -14,6 +15,7 @@ import {
   type ReasonNode,
 } from '~/support/report/reasonTree'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
+import {useBusy} from '~/ui/buttons/busy'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {TextField} from '~/ui/inputs/Fields'
@@ -29,6 +31,13 @@ function displayName({position, originalPosition, fakeUsername, player}: Report)
   return player && (fakeUsername ?? player.username ?? '')
 }
 
+/** The open dialog shows the failure itself. */
+const tellIfClosed =
+  (dialog: ModalData<Report>): Operation =>
+  (dispatch, getState) => {
+    if (!KEY_OPEN_DIALOGS(getState()).includes(dialog)) dispatch(showError(strings.report_failed))
+  }
+
 export function ReportPlayerModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
@@ -39,13 +48,17 @@ export function ReportPlayerModal() {
   const [reason, setReason] = useState<ReasonNode>()
   const [comment, setComment] = useState('')
   const [error, setError] = useState<string>()
-  const name = displayName(report)
-  if (name === undefined) return null
-
   const goTo = (next: typeof step) => {
     setError(undefined)
     setStep(next)
   }
+  const [isSending, send] = useBusy(async ({id}: ReasonNode) => {
+    setError(undefined)
+    if (await dispatch(showOnFailure(sendReport(report, id, comment.trim()), tellIfClosed(report)))) goTo('SENT')
+    else setError(strings.report_failed)
+  })
+  const name = displayName(report)
+  if (name === undefined) return null
 
   if (step === 'REASON' || !reason) {
     const topLevel = report.isClanChatReport || report.isPrivateChatReport ? CHAT_REPORT_REASONS : GAME_REPORT_REASONS
@@ -112,20 +125,18 @@ export function ReportPlayerModal() {
   }
 
   if (step === 'REVIEW') {
-    const send = async () => {
-      setError(undefined)
-      if (await dispatch(sendReport(report, reason.id, comment.trim()))) goTo('SENT')
-      else setError(strings.report_failed)
-    }
+    // What is on its way cannot be changed any more.
+    const leave = isSending ? close : () => goTo('COMMENT')
     return (
       <Dialog
         {...frame}
         title={strings.report_review}
+        isLoading={isSending}
         positiveBtnText={strings.report_submit}
-        handlePositive={send}
+        handlePositive={() => send?.(reason)}
         negativeBtnText={strings.common_back}
-        handleNegative={() => goTo('COMMENT')}
-        handleBack={() => goTo('COMMENT')}
+        handleNegative={leave}
+        handleBack={leave}
       >
         <View style={styles.review}>
           <ReviewLine label={strings.common_player} value={name} />
