@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {clearAuthError, forgetFailures} from '~/auth/operations/account'
+import {clearAuthError} from '~/auth/operations/account'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 
@@ -7,7 +7,7 @@ import {useDispatch} from '~/base/react'
 export function useFreshForm() {
   const dispatch = useDispatch()
   useEffect(() => {
-    dispatch(forgetFailures())
+    dispatch(clearAuthError())
     return () => void dispatch(clearAuthError())
   }, [dispatch])
   return NavigationService.back

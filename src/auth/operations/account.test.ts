@@ -1,7 +1,6 @@
 import {expect, onTestFinished, test, vi} from 'vitest'
 import {
   enterApp,
-  forgetFailures,
   initAuth,
   registerProfile,
   resetPassword,
@@ -25,8 +24,10 @@ import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CHANGE_EMAIL,
   SCREEN_EMAIL_VERIFICATION_REQUIRED,
+  SCREEN_FORGOT_PASSWORD,
   SCREEN_HOME,
   SCREEN_LOGIN_CHOOSER,
+  SCREEN_LOGIN_WITH_EMAIL,
   SCREEN_REGISTER_USER_PROFILE,
   SCREEN_SHOP,
   SCREEN_SPLASH,
@@ -111,13 +112,27 @@ test.each([
   ])
 })
 
-test.each([
-  ['a password, at the next form', signInWithEmail(EMAIL, 'lantern43')],
-  ['a name, once another is typed', registerProfile('taken')],
-])('a late refusal is not told of %s', async (_, send) => {
-  const late = dispatch(send)
-  dispatch(forgetFailures())
-  expect([await late, ...failure()]).toEqual([false, undefined, undefined])
+test('a late refusal is told at the form that it was sent from, and at no other', async () => {
+  await NavigationService.push(SCREEN_LOGIN_WITH_EMAIL)
+  const signIn = signInWithEmail(EMAIL, 'lantern43')
+  const late = dispatch(signIn)
+  await NavigationService.push(SCREEN_FORGOT_PASSWORD)
+  expect([await late, failure()[0]]).toEqual([false, undefined])
+
+  NavigationService.back()
+  const again = dispatch(signIn)
+  await NavigationService.push(SCREEN_FORGOT_PASSWORD)
+  NavigationService.back()
+  expect([await again, failure()[0]]).toEqual([false, 'auth/wrong-password'])
+})
+
+test('who is asked for a code after leaving the form is told that it was wrong', async () => {
+  await NavigationService.push(SCREEN_LOGIN_WITH_EMAIL)
+  const refused = {status: 401, body: {message: 'auth/requires-2fa'}}
+  world.next('/players/signInWithEmailAndPassword', refused, refused)
+  const late = dispatch(signInWithEmail(EMAIL, PASSWORD))
+  NavigationService.back()
+  expect([await late, world.codesAsked, failure()[0]]).toEqual([false, 1, 'auth/requires-2fa'])
 })
 
 test('who signs up again with the right password is let in, but nobody is moved to another account while connecting an e-mail', async () => {

@@ -27,12 +27,6 @@ import {Player} from '~/core/records/player'
 
 const {EMAIL_AND_PASSWORD, GOOGLE, FACEBOOK, APPLE} = AuthProviderId
 export const clearAuthError = () => authErrorSet()
-let timesForgotten = 0
-/** Also drops the failure of what has been sent and not been answered yet: by now the player does something else. */
-export const forgetFailures = () => {
-  timesForgotten++
-  return clearAuthError()
-}
 export const setAuthError = (error: unknown, authProviderId?: AuthProvider) => authErrorSet({error, authProviderId})
 
 interface Attempt {
@@ -40,7 +34,7 @@ interface Attempt {
   /** Called with the failure; true when it has dealt with it. */
   readonly recover?: (error: unknown) => Operation<Promise<boolean> | boolean>
   readonly keepError?: boolean
-  /** Its failure matters only at the form that it was sent from. */
+  /** Its failure matters only at the screen that it was sent from. */
   readonly isOfForm?: boolean
 }
 const attempt =
@@ -51,12 +45,14 @@ const attempt =
   ): Operation<Promise<R | false>> =>
   async dispatch => {
     const epoch = accountEpoch()
-    const forgottenBefore = timesForgotten
+    const isStillHere = NavigationService.rememberPlace()
     if (!keepError) dispatch(clearAuthError())
     try {
       return await dispatch(run)
     } catch (error) {
-      if (error instanceof AccountLeftError || (isOfForm && forgottenBefore !== timesForgotten)) return false
+      if (error instanceof AccountLeftError) return false
+      // Whoever has just been asked for a code waits for the answer, wherever that was.
+      if (isOfForm && !isStillHere() && !failedWith(error, AuthErrorCode.REQUIRES_2FA)) return false
       if (recover && (await dispatch(recover(error)))) return false
       // An alert has explained what is not known yet, and the next player is told nothing.
       if (!(error instanceof UnknownOutcomeError) && epoch === accountEpoch()) dispatch(setAuthError(error, provider))

@@ -8,7 +8,7 @@ import {Form} from '~/auth/components/Form'
 import {GenderChoice, type GenderId} from '~/auth/components/GenderChoice'
 import {useFreshForm} from '~/auth/components/leaving'
 import {problemOfName} from '~/auth/components/username'
-import {clearAuthError, forgetFailures, isOutside, registerProfile} from '~/auth/operations/account'
+import {clearAuthError, isOutside, registerProfile} from '~/auth/operations/account'
 import {AuthProviderId} from '~/auth/records/account'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
@@ -25,9 +25,8 @@ import {useTheme} from '~/ui/theme'
 const moveIn =
   (username: string, gender: GenderId | undefined): Operation<Promise<void>> =>
   async dispatch => {
-    if (!(await dispatch(registerProfile(username, gender)))) return
     dispatch(clearAuthError())
-    if (isOutside()) await NavigationService.reset(SCREEN_HOME)
+    if ((await dispatch(registerProfile(username, gender))) && isOutside()) await NavigationService.reset(SCREEN_HOME)
   }
 
 /** An account becomes a villager: the name under which the others will know the player. */
@@ -37,11 +36,16 @@ export function RegisterUserProfileScreen() {
   const handleBackPressed = useFreshForm()
   const noServerResponse = useQuery(KEY_NO_SERVER_RESPONSE)
   const [username, setUsername] = useState('')
+  const [sentName, setSentName] = useState<string>()
   const [gender, setGender] = useState<GenderId>()
   /** Nobody is told off for a name that has only been begun. */
   const [hadMinLength, setHadMinLength] = useState(false)
   const problem = problemOfName(username)
-  const [busy, register] = useBusy(problem ? undefined : () => dispatch(moveIn(username, gender)))
+  const send = () => {
+    setSentName(username)
+    return dispatch(moveIn(username, gender))
+  }
+  const [busy, register] = useBusy(problem ? undefined : send)
   useEffect(() => {
     if (noServerResponse) void NavigationService.reset(SCREEN_SPLASH)
   }, [noServerResponse])
@@ -50,7 +54,6 @@ export function RegisterUserProfileScreen() {
   const type = (name: string) => {
     setUsername(name)
     if (name.length >= 3) setHadMinLength(true)
-    dispatch(forgetFailures())
   }
   return (
     <AuthContainerView
@@ -86,7 +89,7 @@ export function RegisterUserProfileScreen() {
             config.usernameMaxLength,
           )}
         />
-        <ErrorMessage />
+        {username === sentName && <ErrorMessage />}
         <GenderChoice gender={gender} onChange={setGender} />
         <AuthPrimaryButton title={strings.common_ok} onPress={register} disabled={!!problem} loading={busy} filled />
       </Form>

@@ -9,6 +9,7 @@ import {Enable2FAModal} from '~/auth/dialogs/Enable2FAModal'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthTokens} from '~/auth/records/account'
 import {EmailVerificationRequiredScreen} from '~/auth/screens/EmailVerificationRequiredScreen'
+import {RegisterUserProfileScreen} from '~/auth/screens/RegisterUserProfileScreen'
 import {RegisterWithEmailScreen} from '~/auth/screens/RegisterWithEmailScreen'
 import {ServerError} from '~/base/http/requests'
 import {KEY_ALERT, showModal} from '~/base/modals'
@@ -27,6 +28,7 @@ import {StackDialogs} from '~/ui/dialog/context'
 import {codeAt} from '../../../server/auth/secrets.ts'
 import {openScreens} from '../../../tests/screens'
 import {EMAIL, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
+import {settled} from '../../../tests/visitHub'
 
 visitAuth()
 const enter = async (email: string, password: string) =>
@@ -96,6 +98,23 @@ test.each([
   act(() => void KEY_ALERT(getState())!.handlePositive!())
   await screen.findByTestId('backup-codes')
   screen.getByText(strings.auth_2fa_verification_success_1)
+})
+
+test('a name that is taken is not told of another that has been typed meanwhile', async () => {
+  render(
+    <Provider store={world.store}>
+      <RegisterUserProfileScreen />
+    </Provider>,
+  )
+  const name = screen.getByRole('textbox')
+  const send = () => fireEvent.click(screen.getByRole('button', {name: strings.common_ok}))
+  fireEvent.change(name, {target: {value: 'taken'}})
+  send()
+  await screen.findByTestId('auth-error')
+  send()
+  fireEvent.change(name, {target: {value: 'rowan'}})
+  await act(settled)
+  expect(screen.queryByTestId('auth-error')).toBeNull()
 })
 
 test('after too many sign-ups the way back to the waiting account is still there', async () => {
