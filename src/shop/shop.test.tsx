@@ -53,7 +53,7 @@ import {startOffer} from '../../server/core/offers.ts'
 import {issueReceipt} from '../../server/core/store.ts'
 import {openScreens} from '../../tests/screens'
 import {loseAnswer, settled} from '../../tests/visitHub'
-import {press, SLOW, visitShop} from '../../tests/visitShop'
+import {press, SLOW, visitShop, type ShopVisit} from '../../tests/visitShop'
 
 // Without a layout a list draws nothing: here it draws its first item.
 vi.mock('~/ui/layout/List', () => ({
@@ -247,47 +247,61 @@ test('custom games are unlocked for gold, also if the answer is lost, which make
   expect(shop.push).not.toHaveBeenCalled()
 })
 
-test.each([SCREEN_GAME, SCREEN_LOBBY])('a payment that ends in %s leaves the player there', async screenId => {
-  const shop = await visitShop()
-  startOffer(shop.world, {type: 'BUNDLE', index: 1})
-  answer('store.getProducts', await (await fetch('http://localhost/store/products')).json())
-  await Promise.all([shop.dispatch(getRotatingLimitedOffers(true)), shop.dispatch(loadStoreProducts())])
-  openScreens(SCREEN_HOME)
-  const offer = shop.read(offersOnShelf.limited).find(({type}) => type === 'BUNDLE')!
-  act(() => void shop.dispatch(openOffer(offer)))
-  let pay!: (receipt: string) => void
-  answer('store.buy', () => new Promise(resolve => (pay = resolve)))
-  await press(/€/)
-  openScreens(SCREEN_HOME, screenId)
-  const {productId} = shop.read(priceOf(offer)) as StoreProduct
-  await act(async () => pay(issueReceipt(shop.world, productId)))
-  await waitFor(() => expect(shop.openDialogs()).toEqual([]), SLOW)
-  expect([shop.push.mock.calls, shop.alert()]).toEqual([[], undefined])
-})
-
-test.each(['a payment', 'a claim', 'a preview'])('%s that ends late closes no dialog opened since', async late => {
-  const series = new RotatingLimitedOffer({type: 'NIGHTMARE_OUTFITS', itemSets: []})
-  const shop = await visitShop(<BonusFooter offer={series} />)
+/** Presses the price of an offer for money. The checkout stays open until `pay` is called. */
+async function buyBundle(shop: ShopVisit) {
   startOffer(shop.world, {type: 'BUNDLE', index: 1})
   answer('store.getProducts', await (await fetch('http://localhost/store/products')).json())
   await act(() => Promise.all([shop.dispatch(getRotatingLimitedOffers(true)), shop.dispatch(loadStoreProducts())]))
   openScreens(SCREEN_SHOP)
-  let finish = () => {}
-  if (late === 'a payment') {
-    const offer = shop.read(offersOnShelf.limited).find(({type}) => type === 'BUNDLE')!
-    const {productId} = shop.read(priceOf(offer)) as StoreProduct
-    act(() => void shop.dispatch(openOffer(offer)))
-    answer('store.buy', () => new Promise(resolve => (finish = () => resolve(issueReceipt(shop.world, productId)))))
-    await press(/€/)
-    await press(strings.common_cancel)
-  } else if (late === 'a claim') {
+  const offer = shop.read(offersOnShelf.limited).find(({type}) => type === 'BUNDLE')!
+  const {productId} = shop.read(priceOf(offer)) as StoreProduct
+  let pay!: (receipt: string) => void
+  answer('store.buy', () => new Promise(resolve => (pay = resolve)))
+  act(() => void shop.dispatch(openOffer(offer)))
+  await press(/€/)
+  return {offer, pay: async () => pay(issueReceipt(shop.world, productId))}
+}
+
+test.each([SCREEN_GAME, SCREEN_LOBBY])('a payment that ends in %s leaves the player there', async screenId => {
+  const shop = await visitShop()
+  const {pay} = await buyBundle(shop)
+  openScreens(SCREEN_HOME, screenId)
+  await act(pay)
+  await waitFor(() => expect(shop.openDialogs()).toEqual([]), SLOW)
+  expect([shop.push.mock.calls, shop.alert()]).toEqual([[], undefined])
+})
+
+test('a payment that ends over another dialog is reported there, and leaves it open', async () => {
+  const shop = await visitShop()
+  const {pay} = await buyBundle(shop)
+  await press(strings.common_cancel)
+  act(() => void shop.dispatch(showModal(MODAL_OFFER_WISHLIST)))
+  await act(pay)
+  await screen.findByText(strings.purchase_done, {}, SLOW)
+  expect([shop.openDialogs(), shop.push.mock.calls]).toEqual([[MODAL_OFFER_WISHLIST], []])
+})
+
+test('an offer that was opened again during its payment closes, and leads to what was bought', async () => {
+  const shop = await visitShop()
+  const {offer, pay} = await buyBundle(shop)
+  await press(strings.common_cancel)
+  act(() => void shop.dispatch(openOffer(offer)))
+  await act(pay)
+  await waitFor(() => expect([shop.openDialogs(), shop.push.mock.calls.length]).toEqual([[], 1]), SLOW)
+})
+
+test.each(['a claim', 'a preview'])('%s that ends late closes no dialog opened since', async late => {
+  const series = new RotatingLimitedOffer({type: 'NIGHTMARE_OUTFITS', itemSets: []})
+  const shop = await visitShop(<BonusFooter offer={series} />)
+  await act(() => shop.dispatch(getRotatingLimitedOffers(true)))
+  openScreens(SCREEN_SHOP)
+  if (late === 'a claim') {
     const gemOffer = shop.read(gemOfferByType('ROLE_CARDS_MONTHLY_BUNDLE'))!
     await act(() => shop.dispatch(payGemOrder({gemOffer})))
     shop.next('/roleCards/monthlyBundle/claimDay', {delayMs: 200})
     void shop.dispatch(claimMonthlyBundleDay())
   } else await press(/^Preview|: Preview$/)
   act(() => void shop.dispatch(showModal(MODAL_OFFER_WISHLIST)))
-  finish()
   await act(() => settled(800))
   expect([shop.openDialogs(), shop.push.mock.calls]).toEqual([[MODAL_OFFER_WISHLIST], []])
 })

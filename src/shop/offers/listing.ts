@@ -1,7 +1,8 @@
 /** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
-import {KEY_OPEN_DIALOGS, type ModalData, type ModalId, showModal} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, type ModalData, type ModalId, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {sameItems, type Operation, type Query, type RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {giveOffer} from '~/gifts/operations/sending'
 import {showReceivedItems, type ReceivedItem} from '~/inventory/operations/rewards'
 import {ownedAvatarItemIds, ownedEmojiIds} from '~/inventory/state/inventory'
@@ -56,6 +57,12 @@ export function openOffer(offer: Offer): Operation<unknown> {
   return showModal(id as ModalId, {...params, ...(field && {[field]: offer})})
 }
 
+const isDialogOf = (offer: Offer, dialogData: ModalData) => {
+  const {id, field} = kindOf(offer).dialog
+  const data: Readonly<Record<string, unknown>> = {...dialogData}
+  return data.modalId === id && (!field || offerKey(data[field] as Offer) === offerKey(offer))
+}
+
 /** The offer that a dialog was opened for; nothing when it no longer runs. */
 export const offerOfDialog =
   (dialogData: ModalData): Query<Offer | undefined> =>
@@ -108,8 +115,12 @@ export const buyOffer =
       const offerId = offer.bundleOfferId ?? offer.advancedRoleCardOfferId
       const dialogs = KEY_OPEN_DIALOGS(getState())
       if (!(await dispatch(buyStoreProduct(price.productId, {offerId})))) return
+      const hasOpenedOther = KEY_OPEN_DIALOGS(getState()).some(
+        dialog => !dialogs.includes(dialog) && !isDialogOf(offer, dialog),
+      )
+      if (!isStillHere() || !hasOpenedOther) return handlePurchaseSuccess()
       // Whoever has opened something else meanwhile goes on there.
-      if (KEY_OPEN_DIALOGS(getState()).every(dialog => dialogs.includes(dialog))) handlePurchaseSuccess()
-      else closeOffer()
+      closeOffer()
+      dispatch(showAlert({title: kind.title(offer), msg: strings.purchase_done}))
     }
   }
