@@ -140,7 +140,7 @@ testChanges({
   'the golden wheel': {
     prepare: rich({load: loads(loadInventory(), initGoldenWheel()), shows: KEY_INVENTORY}),
     // The balances follow once the wheel stands still.
-    change: hub => agreeing(goldenWheelSpin(() => void hub.dispatch(loadInventory()))),
+    change: () => loads(agreeing(goldenWheelSpin()), loadInventory()),
     request: 'POST /core/rewards/goldenWheelSpin',
     load: loadInventory(),
     shows: ownedRoses,

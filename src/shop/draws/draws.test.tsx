@@ -17,7 +17,7 @@ import {Calendar} from '~/shop/calendars/records'
 import {calendarById, purchasableCalendarById} from '~/shop/calendars/state'
 import {MODAL_CALENDAR, MODAL_GEM_OFFER_CLAIM_CONFIRMATION} from '~/shop/dialogIds'
 import {LootBoxScreen} from '~/shop/lootBoxes/LootBoxScreen'
-import {openLootBox} from '~/shop/lootBoxes/operations'
+import {openLootBox, sendRedeemCode} from '~/shop/lootBoxes/operations'
 import {availableLootBoxes, lootBoxOpenedItems} from '~/shop/lootBoxes/state'
 import {payGemOrder} from '~/shop/purchase/gemOffers'
 import {gemOfferByType} from '~/shop/state/gemOffers'
@@ -160,6 +160,13 @@ describe('the chest', () => {
   })
 })
 
+test('the prize of a slow voucher is still there when another has been entered', async () => {
+  const shop = await visitShop()
+  await shop.dispatch(sendRedeemCode('LANTERN'))
+  await shop.dispatch(sendRedeemCode('FINEHAT'))
+  expect(shop.read(lootBoxOpenedItems)).toHaveLength(2)
+})
+
 describe('a calendar', () => {
   async function visitCalendars() {
     const shop = await visitShop()
@@ -257,23 +264,27 @@ describe('the golden wheel', () => {
     ])
   })
 
-  test('turns also for whoever has left it, come back and pressed again before the answer', async () => {
-    const shop = await visitShop()
-    const open = () =>
-      render(
-        <Provider store={shop}>
-          <WheelOfFortuneGold />
-        </Provider>,
-      )
-    shop.next('/rewards/goldenWheelSpin', {delayMs: 1500})
-    const {unmount} = open()
-    await spin()
-    await press(strings.common_cancel)
-    unmount()
-    open()
-    await spin()
-    await waitFor(() => expect(screen.queryByText(strings.ads_wheel_spin)).toBeNull(), SLOW)
-  })
+  test.each([true, false])(
+    'turns also for whoever has left it and come back before the answer, pressing again: %s',
+    async pressesAgain => {
+      const shop = await visitShop()
+      const open = () =>
+        render(
+          <Provider store={shop}>
+            <WheelOfFortuneGold />
+          </Provider>,
+        )
+      shop.next('/rewards/goldenWheelSpin', {delayMs: 1500})
+      const {unmount} = open()
+      await spin()
+      await press(strings.common_cancel)
+      unmount()
+      open()
+      if (pressesAgain) await spin()
+      else await screen.findByText(strings.ads_wheel_spin, {}, SLOW)
+      await waitFor(() => expect(screen.queryByText(strings.ads_wheel_spin)).toBeNull(), SLOW)
+    },
+  )
 
   test.each([
     [3, 1],

@@ -72,7 +72,6 @@ function redeemOnce(code: string) {
 export const sendRedeemCode =
   (code: string, onUsedUp?: () => void): Operation<Promise<boolean>> =>
   dispatch => {
-    dispatch(openLootBoxClear())
     const redeem = carryOut({
       id: `voucher ${code}`,
       request: () => redeemOnce(code),

@@ -1,4 +1,4 @@
-import {useEffect} from 'react'
+import {useEffect, useEffectEvent} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
@@ -27,10 +27,16 @@ export function WheelOfFortuneGold() {
   const rewards = useQuery(goldenWheelRewardItems)
   const nextTime = useQuery(goldenWheelRewardNextAvailableTime)
   const [phase, startSpin] = useSpin(rewards, () => dispatch(reload()))
+  // The wheel turns once the server has chosen, also for whoever has left it and come back meanwhile.
+  const turnToWinner = useEffectEvent(() => {
+    // Until they are loaded, the rewards are those of an earlier visit.
+    if (load.hasLoaded && rewards.some(({winner}) => winner)) startSpin()
+  })
+  useEffect(() => turnToWinner(), [rewards])
   // The player may leave before the wheel has stopped.
   useEffect(() => () => dispatch((run, getState) => void (ownPlayerId(getState()) && run(loadInventory()))), [dispatch])
 
-  const ask = () => dispatch(goldenWheelSpin(startSpin))
+  const ask = () => dispatch(goldenWheelSpin())
 
   const isIdle = !rewards.length && !!nextTime
   const canSpin = load.hasLoaded && phase === 'resting' && !isIdle

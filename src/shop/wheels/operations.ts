@@ -9,7 +9,6 @@ import {wheelApi} from '~/shop/wheels/api'
 import {
   goldenWheelConditions,
   goldenWheelConditionsSet,
-  goldenWheelRewardItems,
   goldenWheelRewardsSet,
   goldenWheelStateSet,
 } from '~/shop/wheels/state'
@@ -30,39 +29,31 @@ export const initGoldenWheel = (): Operation<Promise<boolean>> => async dispatch
   return hasConditions && dispatch(loadGoldenWheelRewardItems())
 }
 
-/** Asks first. The wheel starts once one of the rewards is the winner, so it stops on the server's choice however late that comes. */
-export const goldenWheelSpin =
-  (startWheel: () => void): Operation<Promise<unknown>> =>
-  (dispatch, getState) => {
-    const isStillHere = NavigationService.rememberPlace()
-    const rewardsBefore = goldenWheelRewardItems(getState())
-    const {costInRoses: price = 0, minimumGold, maximumGold} = goldenWheelConditions(getState()) ?? {}
-    return dispatch(
-      purchase({
-        id: 'golden wheel',
-        price,
-        currency: 'roses',
-        confirm: {
-          title: strings.spin_golden_wheel,
-          msg: strings.formatString(strings.spin_golden_wheel_info, price, minimumGold, maximumGold),
-        },
-        errorTitle: strings.golden_wheel_spin_failed_title,
-        request: () => newest(wheelApi.goldenWheelSpin(), () => {}),
-        onDone(wheelRewards) {
-          if (wheelRewards) {
-            dispatch(goldenWheelRewardsSet({wheelRewards}))
-            // Whoever has left the wheel does not see it stop, which is when the balances follow.
-            if (!isStillHere()) void dispatch(loadInventory())
-          } else {
-            void dispatch(loadGoldenWheelRewardItems())
-            dispatch(showUnseenPrize())
-          }
-        },
-        // Also for a second press, made after leaving and coming back, which shares the first one's answer.
-        onSuccess() {
-          const rewards = goldenWheelRewardItems(getState())
-          if (rewards !== rewardsBefore && rewards.some(({winner}) => winner)) startWheel()
-        },
-      }),
-    )
-  }
+/** Asks first. Afterwards one of the rewards is the winner. */
+export const goldenWheelSpin = (): Operation<Promise<unknown>> => (dispatch, getState) => {
+  const isStillHere = NavigationService.rememberPlace()
+  const {costInRoses: price = 0, minimumGold, maximumGold} = goldenWheelConditions(getState()) ?? {}
+  return dispatch(
+    purchase({
+      id: 'golden wheel',
+      price,
+      currency: 'roses',
+      confirm: {
+        title: strings.spin_golden_wheel,
+        msg: strings.formatString(strings.spin_golden_wheel_info, price, minimumGold, maximumGold),
+      },
+      errorTitle: strings.golden_wheel_spin_failed_title,
+      request: () => newest(wheelApi.goldenWheelSpin(), () => {}),
+      onDone(wheelRewards) {
+        if (wheelRewards) {
+          dispatch(goldenWheelRewardsSet({wheelRewards}))
+          // Whoever has left the wheel does not see it stop, which is when the balances follow.
+          if (!isStillHere()) void dispatch(loadInventory())
+        } else {
+          void dispatch(loadGoldenWheelRewardItems())
+          dispatch(showUnseenPrize())
+        }
+      },
+    }),
+  )
+}
