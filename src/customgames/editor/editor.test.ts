@@ -92,7 +92,7 @@ test('a password that the host’s device does not know is asked for before the 
   expect(JSON.parse(sent.mock.calls[0]![1] as string).gameSettings).toMatchObject({name: 'Friday', password: 'OWL'})
 })
 
-test('settings that were just sent are those to edit further, until the lobby tells its own', async () => {
+test('settings that were just sent are those to edit further, until the lobby tells its own or refuses them', async () => {
   vi.spyOn(connection, 'isConnected').mockReturnValue(true)
   vi.spyOn(connection, 'emit').mockReturnValue(true)
   const tell = (name: string) =>
@@ -107,6 +107,13 @@ test('settings that were just sent are those to edit further, until the lobby te
   hub.dispatch(operations.updateGameSettings())
   expect(await reopened()).toBe('Friday')
   tell('Saturday')
+  expect(await reopened()).toBe('Saturday')
+
+  hub.dispatch(operations.setValues({name: 'Sunday'}))
+  hub.dispatch(operations.updateGameSettings())
+  const aMinuteLater = Date.now() + 60_000
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(aMinuteLater)
+  onTestFinished(() => void clock.mockRestore())
   expect(await reopened()).toBe('Saturday')
 })
 

@@ -1,6 +1,7 @@
 import {ownUsername} from '~/core/state/ownPlayer'
 import {latest, succeeds} from '~/base/answers'
 import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
+import {isFresh} from '~/base/loads'
 import {showAlert, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {list, text, type PlainObject} from '~/base/record'
@@ -175,11 +176,13 @@ export const restoreDefaultSettings =
     )
   }
 
+/** After this the server has refused the settings, which it does without a word. */
+const LONGEST_ANSWER_MS = 20_000
 /** Those that the host has just sent hold until the server answers with the lobby's. */
 const lobbySettings: Query<GameSettings | undefined> = state => {
   const known = KEY_GAME_SETTINGS(state)
   const sent = editor.sentSettings(state)
-  return sent && sent.before === known ? sent.settings : known
+  return sent && sent.before === known && isFresh(sent.sentAt, LONGEST_ANSWER_MS) ? sent.settings : known
 }
 
 const newestOpening = latest()
@@ -269,7 +272,7 @@ export const updateGameSettings = (): Operation => (dispatch, getState) => {
   }
   if (!connection.isConnected() || !send('custom-game-settings', {gameSettings: settings.toObject()}))
     return void dispatch(showError(strings.game_error_game_connection_lost))
-  dispatch(editor.sentSettingsSet({sent: {settings, before: KEY_GAME_SETTINGS(getState())}}))
+  dispatch(editor.sentSettingsSet({sent: {settings, before: KEY_GAME_SETTINGS(getState()), sentAt: Date.now()}}))
   if (settings.password) rememberPassword(settings.password)
   dispatch(addCustomGameToHistory(settings))
   NavigationService.back()

@@ -12,10 +12,14 @@ import {Roles} from '~/roles/records/roles'
 const editor = slice('custom-games-editor', {notifiesByKey: true})
 export const KEY_LOBBY_EDITOR_GAME_SETTINGS = editor.key<GameSettings>('lobby-editor-game-settings')
 export const lobbyEditorGameSettingsHasChanges = editor.key('lobby-editor-game-settings-has-changes', false)
-/** What was last sent to a lobby, and the settings that it had before. */
-export const sentSettings = editor.key<{readonly settings: GameSettings; readonly before: GameSettings | undefined}>(
-  'sent-settings',
-)
+interface SentSettings {
+  readonly settings: GameSettings
+  /** Those that the lobby had until then. */
+  readonly before: GameSettings | undefined
+  readonly sentAt: number
+}
+/** What was last sent to a lobby. */
+export const sentSettings = editor.key<SentSettings>('sent-settings')
 /** Newest first. */
 export const customGameHistory = editor.key<readonly GameSettings[]>('custom-game-history', [])
 export const customRandomRoles = editor.key<readonly CustomRandomRole[]>('custom-random-roles', [])
