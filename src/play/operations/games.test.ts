@@ -21,6 +21,7 @@ import {
   KEY_RANKED_ROLE_ROTATIONS,
   KEY_RESERVED_HERO_GAME,
   setHeroGameModesToQuery,
+  setHeroSelectedGameModes,
 } from '~/play/state/modes'
 import {gameLanguagesSet} from '~/settings/state'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
@@ -141,12 +142,14 @@ test('a server that hangs does not keep the search from the other one; the seat 
 test('a seat that is found for a search that was stopped is given back, also when another search runs by then', async () => {
   const {dispatch, read, asked} = hub
   plan('games', 'reserveHeroGame', {body: SEAT, delayMs: 20})
+  dispatch(setHeroSelectedGameModes(['en']))
   dispatch(setHeroGameModesToQuery(['quick']))
   const search = dispatch(pollHeroGames(['en']))
   dispatch(setHeroGameModesToQuery([]))
-  dispatch(setHeroGameModesToQuery(['advanced']))
+  dispatch(setHeroSelectedGameModes(['de']))
+  dispatch(setHeroGameModesToQuery(['quick']))
   expect(await search).toBe(false)
-  expect([read(KEY_RESERVED_HERO_GAME), read(KEY_HERO_MODES_TO_QUERY)]).toEqual([undefined, ['advanced']])
+  expect([read(KEY_RESERVED_HERO_GAME), read(KEY_HERO_MODES_TO_QUERY)]).toEqual([undefined, ['quick']])
   expect(asked.at(-1)).toMatchObject({body: {gameId: 'g', suiciderId: 'left'}})
 })
 

@@ -8,10 +8,10 @@ import {forAccount, succeeds} from '~/base/answers'
 import {timeout} from '~/base/loads'
 import type {ReservedHeroGame} from '~/core/records/answers'
 import {playApi} from '~/play/api'
+import {searchedHeroGameModes} from '~/play/hero/state'
 import {getGameServerBaseUrlFromGameMode} from '~/play/operations/gameModes'
 import {
   activeGameModes,
-  KEY_HERO_MODES_TO_QUERY,
   setHeroGameModesToQuery,
   setHeroSelectedGameModes,
   setReservedHeroGame,
@@ -67,7 +67,7 @@ export const pollHeroGames =
   async (dispatch, getState) => {
     const {id: playerId, seasonSkill} = KEY_PLAYER(getState()) ?? {}
     if (!gameModes.length || !playerId) return undefined
-    const search = KEY_HERO_MODES_TO_QUERY(getState())
+    const search = searchedHeroGameModes(getState())
     const ask = async (gameServerUrl: string) => {
       const modesOfServer = gameModes.filter(mode => dispatch(getGameServerBaseUrlFromGameMode(mode)) === gameServerUrl)
       return modesOfServer.length
@@ -90,8 +90,8 @@ export const pollHeroGames =
       })
     const game = asian && asian !== 'late' ? asian : await ask(ServerUrlManager.getBaseUrlServerGame())
     if (!game) return false
-    // A search for something else may run by now.
-    const wasStopped = !sameItems(KEY_HERO_MODES_TO_QUERY(getState()), search)
+    // A search for something else, or in another language, may run by now.
+    const wasStopped = !sameItems(searchedHeroGameModes(getState()), search)
     if (wasStopped) {
       await giveBack(game)
       return false
