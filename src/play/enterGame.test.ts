@@ -15,6 +15,7 @@ import {getActiveGameModes, loadLastGame} from '~/play/operations/gameModes'
 import {activeGameModes, activeGameModesSet, lastGameSet} from '~/play/state/modes'
 import {coreApi} from '~/core/api'
 import {KEY_PLAYER, ownPlayerSet} from '~/core/state/ownPlayer'
+import {MODAL_QUESTION} from '~/dashboard/dialogIds'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {introsSet} from '~/intros/state'
 import {device} from '~/platform/current'
@@ -223,4 +224,12 @@ test('of two ways to play that are pressed one after the other, only the later o
   answers[2]!()
   await third
   expect(played).toEqual(['advanced'])
+
+  // What home asks by itself does not take the player's own wish away.
+  openScreens(SCREEN_HOME)
+  const fourth = press('invitation')
+  hub.dispatch(showModal(MODAL_QUESTION))
+  answers[3]!()
+  await fourth
+  expect(played).toEqual(['advanced', 'invitation'])
 })

@@ -32,13 +32,13 @@ export const forgetFinishedGame = (): Operation<Promise<boolean>> => async (disp
 const newestPress = latest()
 /**
  * Plays, unless a game still waits for the player: then it asks first. Whoever has gone elsewhere meanwhile stays there,
- * and so does whoever has pressed another way to play or opened a dialog.
+ * and so does whoever has pressed another way to play or opened a dialog. Home also opens dialogs by itself: those
+ * don't count.
  */
 export const handlePlayPressed =
   (play: Operation<unknown>): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const isStillHere = NavigationService.rememberPlace()
-    const dialog = frontDialog(getState())
     const lastGame = KEY_LAST_GAME(getState())
     if (lastGame && !KEY_LAST_GAME_DEAD(getState())) {
       const {gameId, serverUrl} = lastGame.gameIdAndServerUrl
@@ -48,7 +48,8 @@ export const handlePlayPressed =
         isRunning = !!answer?.running
       })
       const isNewest = await newestPress(asking, () => {})
-      if (!isNewest || !isStillHere() || frontDialog(getState()) !== dialog) return
+      const hasOpenedDialog = !!frontDialog(getState()) && !NavigationService.isDashboardInForeground()
+      if (!isNewest || !isStillHere() || hasOpenedDialog) return
       if (isRunning === undefined) {
         dispatch(
           showAlert({
