@@ -32,8 +32,8 @@ export const forgetFinishedGame = (): Operation<Promise<boolean>> => async (disp
 const newestPress = latest()
 /**
  * Plays, unless a game still waits for the player: then it asks first. Whoever has gone elsewhere meanwhile stays there,
- * and so does whoever has pressed another way to play or opened a dialog. Home also opens dialogs by itself: those
- * don't count.
+ * and so does whoever has pressed another way to play or opened a dialog. Dialogs at home don't count: it opens some by
+ * itself.
  */
 export const handlePlayPressed =
   (play: Operation<unknown>): Operation<Promise<void>> =>
