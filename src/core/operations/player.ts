@@ -50,7 +50,7 @@ export const changeOwnPlayer =
       () => succeeds(() => dispatch(getAndSetPlayer(true))),
     )
 
-const saves = inTurn()
+export const ownPlayerSaves = inTurn()
 /**
  * For a change that says how something of the own player is to be from now on. The answer to the one before has been
  * stored when `request` is called.
@@ -58,7 +58,7 @@ const saves = inTurn()
 export const saveOnOwnPlayer =
   (request: () => Promise<Player>): Operation<Promise<Player>> =>
   dispatch =>
-    saves(() => dispatch(changeOwnPlayer(() => sendUntilAnswered(request))))
+    ownPlayerSaves(() => dispatch(changeOwnPlayer(() => sendUntilAnswered(request))))
 
 interface ClanNotifications {
   readonly notificationsDisabledClanChat: boolean

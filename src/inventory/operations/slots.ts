@@ -4,7 +4,7 @@ import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {batch, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {sendUntilAnswered} from '~/base/resend'
+import {inTurn, sendUntilAnswered} from '~/base/resend'
 import {KEY_CATALOGUE} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
@@ -279,15 +279,20 @@ export const toggleRandomAvatarSlot = (): Operation => (dispatch, getState) => {
   void dispatch(changeSettings({randomAvatarSlot: !setting('randomAvatarSlot')(getState())}))
 }
 
-const newestBadges = inOrder()
+const badgeRequests = inTurn()
 export const loadBadgeVisibility = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(() => newestBadges(inventoryApi.getBadgeVisibility(), badges => dispatch(setBadgeVisibility({badges}))))
+  succeeds(() =>
+    badgeRequests(async () => {
+      dispatch(setBadgeVisibility({badges: await forAccount(inventoryApi.getBadgeVisibility())}))
+    }),
+  )
 
 export const updateBadgeVisibility =
   (badges: readonly BadgeVisibility[]): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(async () => {
-      const request = () => inventoryApi.updateBadgeVisibility({badges})
-      await newestBadges(sendUntilAnswered(request), () => {})
-      dispatch(setBadgeVisibility({badges}))
-    })
+    succeeds(() =>
+      badgeRequests(async () => {
+        await sendUntilAnswered(() => inventoryApi.updateBadgeVisibility({badges}))
+        dispatch(setBadgeVisibility({badges}))
+      }),
+    )

@@ -7,7 +7,7 @@ import {AvatarImage} from '~/inventory/components/AvatarImage'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {TextHideInfo} from '~/profile/components/TextHideInfo'
 import {MODAL_SORT_AVATAR_SLOTS} from '~/profile/dialogIds'
-import {ARRANGEMENTS, loadRows, saveRows, type Row} from '~/profile/operations/arranging'
+import {ARRANGEMENTS, type Row} from '~/profile/operations/arranging'
 import {getNextVisibility, PROFILE_ENTRIES} from '~/profile/records/entries'
 import {MoveButtons} from '~/ui/buttons/MoveButtons'
 import {useDialogData} from '~/ui/dialog/context'
@@ -23,14 +23,14 @@ export function SortAvatarSlotsModal() {
   const styles = useStyles()
   const {mode = 'AVATAR_SLOTS'} = useDialogData(MODAL_SORT_AVATAR_SLOTS)
   const arrangement = ARRANGEMENTS[mode]
-  const load = useLoad(loadRows(mode), mode)
+  const load = useLoad(arrangement.load, mode)
   const firstMovable = useQuery(arrangement.firstMovable)
   const canHide = useQuery(arrangement.canHide)
   const [edited, setEdited] = useState<readonly Row[]>()
   const rows = edited ?? (load.value || [])
 
   const pushUp = (position: number) => setEdited(rows.toSpliced(position - 1, 2, rows[position]!, rows[position - 1]!))
-  const save = useSaveAndClose(edited, () => dispatch(saveRows(mode, rows)))
+  const save = useSaveAndClose(edited, () => dispatch(arrangement.save(rows)))
   const drawRow = (row: Row, position: number) => {
     const title = row.title ?? strings.formatString(strings.inventory_avatar_slot, position + 1)
     return (

@@ -1,9 +1,10 @@
 /** The lists of the own profile that can be ordered or hidden, as rows of one kind. */
-import {inTurn} from '~/base/resend'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
+import {ownPlayerSaves} from '~/core/operations/player'
 import type {ImageInfo} from '~/core/records/imageInfo'
 import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
+import {outfitRequests} from '~/inventory/operations/sending'
 import {loadBadgeVisibility} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import {BadgeVisibility} from '~/inventory/records/ownedItems'
@@ -33,7 +34,10 @@ export interface Row {
 
 interface Arrangement {
   readonly title: TextKey
-  /** `false` when the saved state could not be loaded: saving would overwrite it. */
+  /**
+   * `false` when the saved state could not be loaded: saving would overwrite it. For the same reason it waits for changes
+   * that are still being saved.
+   */
   readonly load: Operation<Promise<readonly Row[] | false>>
   readonly save: (rows: readonly Row[]) => Save
   /** The position of the first row that can be moved. */
@@ -44,6 +48,7 @@ interface Arrangement {
 const avatarSlots: Arrangement = {
   title: 'common_avatars',
   async load(dispatch, getState) {
+    await outfitRequests(async () => {})
     const ownId = ownPlayerId(getState()) ?? ''
     if (!(await dispatch(getAvatarsAndBadgesForPlayer(ownId)))) return false
     const shownSlots = avatarSlotsOfPlayer(ownId)(getState()) ?? []
@@ -65,6 +70,7 @@ const avatarSlots: Arrangement = {
 const profileEntries: Arrangement = {
   title: 'common_edit_profile_entries',
   async load(_, getState) {
+    await ownPlayerSaves(async () => {})
     const player = KEY_PLAYER(getState())
     if (!player) return false
     return sortedEntryIds(player).map(id => {
@@ -108,20 +114,3 @@ export const ARRANGEMENTS: Readonly<Record<SortMode, Arrangement>> = {
   PROFILE_ENTRIES: profileEntries,
   BADGES: badges,
 }
-
-const saves: Readonly<Record<SortMode, ReturnType<typeof inTurn>>> = {
-  AVATAR_SLOTS: inTurn(),
-  PROFILE_ENTRIES: inTurn(),
-  BADGES: inTurn(),
-}
-/** A list that is opened again while it is being saved waits for that: what it showed would be saved next. */
-export const loadRows =
-  (mode: SortMode): Arrangement['load'] =>
-  async dispatch => {
-    await saves[mode](async () => {})
-    return dispatch(ARRANGEMENTS[mode].load)
-  }
-export const saveRows =
-  (mode: SortMode, rows: readonly Row[]): Save =>
-  dispatch =>
-    saves[mode](() => dispatch(ARRANGEMENTS[mode].save(rows)))
