@@ -209,14 +209,21 @@ test('a status that could not be saved keeps its dialog open', async () => {
   expect(villagers(world).find(ME)!.profile).toMatchObject({playerStatus: 'OFFLINE', allowFriendRequests: true})
 })
 
-test('no other status can be chosen while one is being saved', async () => {
-  const {dispatch, next, openDialogs} = await visitShop()
+test('a status that is chosen while another is being saved is still there to be saved', async () => {
+  const {world, dispatch, next, openDialogs} = await visitShop()
+  const {profile} = villagers(world).find(ME)!
+  const choose = async (name: string) => fireEvent.click(await screen.findByRole('radio', {name}, SLOW))
   act(() => void dispatch(showModal(MODAL_FRIENDS_PRIVACY_SETTINGS)))
-  fireEvent.click(await screen.findByRole('radio', {name: 'Invisible'}, SLOW))
-  next('/players/statusV2', {delayMs: 500})
+  await choose('Invisible')
+  next('/players/statusV2', {delayMs: 100})
   await press('Apply')
-  await vi.waitFor(() => expect([screen.queryByRole('radio'), openDialogs().length]).toEqual([null, 1]))
+  await choose(strings.player_status_dnd)
+  await vi.waitFor(() => expect(profile.playerStatus).toBe('OFFLINE'), SLOW)
+  await act(() => settled(100))
+  expect(openDialogs()).toEqual([MODAL_FRIENDS_PRIVACY_SETTINGS])
+  await press('Apply')
   await vi.waitFor(() => expect(openDialogs()).toEqual([]), SLOW)
+  expect(profile.playerStatus).toBe('DND')
 })
 
 test('a status that another device has set while the dialog is open stays', async () => {

@@ -16,11 +16,10 @@ import {updateFriendPrivacy} from '~/settings/privacy/operations'
 import {setting} from '~/settings/state'
 import {initBlockedPlayers, removeBlockedPlayer} from '~/support/operations/blockedPlayers'
 import {blockedPlayers} from '~/support/state/blockedPlayers'
-import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
-import {useCloseDialog} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
+import {useSaveAndClose} from '~/ui/dialog/useSaveAndClose'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {LoadState} from '~/ui/layout/LoadState'
 import {PlayerRow} from '~/ui/layout/PlayerRow'
@@ -45,7 +44,6 @@ type Permissions = Partial<Record<Permission, boolean>>
 export function FriendsPrivacySettingsModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const close = useCloseDialog()
   const player = useQuery(KEY_PLAYER)
   const hasPrivacy = useQuery(featureFlag('antiHarassmentEnabled'))
   const isPrivacyInProfile = useQuery(featureFlag('profileCustomizationEnabled'))
@@ -61,24 +59,22 @@ export function FriendsPrivacySettingsModal() {
   const info = STATUSES.find(([id]) => id === status)?.[2]
   const showsPrivacy = hasPrivacy && !isPrivacyInProfile
 
-  const [isApplying, apply] = useBusy(async () => {
+  const apply = useSaveAndClose(JSON.stringify([chosenStatus, changes, unblockedIds]), async () => {
     const hasChanged =
       status !== player?.playerStatus || PERMISSIONS.some(([name]) => allows(name) !== !!player?.permits(name))
     const operations = unblockedIds.map(removeBlockedPlayer)
     if (hasChanged) operations.push(updateFriendPrivacy(changes, chosenStatus))
     const results = await Promise.all(operations.map(operation => dispatch(orAlert(operation))))
-    if (results.every(Boolean)) close()
+    return results.every(Boolean)
   })
   const toggleUnblocked = (id: string) => setUnblockedIds(ids => toggled(ids, id))
 
-  // What would be chosen now would be lost when the dialog closes.
-  if (isApplying) return <FormDialog isLoading />
   return (
     <FormDialog
       title={strings.your_status}
       maxWidth={420}
       positiveBtnText={strings.common_apply}
-      handlePositive={() => apply?.()}
+      handlePositive={apply}
     >
       <View role="radiogroup" aria-label={strings.your_status} style={styles.statuses}>
         {STATUSES.map(([id, name]) => {
