@@ -112,6 +112,8 @@ export const autoSelectCardsToSacrifice =
 
 interface Upgrade {
   readonly card: OwnedRoleCard
+  /** The rarity that it gets, or the id of the ability that is raised. */
+  readonly what: string
   readonly sacrifices: keys.Cards
   send(args: {id: string; cardIds: string[]; abilities: AbilityTable}): Promise<OwnedRoleCard>
   /** Whether the card, as the server has it now, has been upgraded. */
@@ -119,7 +121,7 @@ interface Upgrade {
 }
 
 const sendUpgrade =
-  ({card, sacrifices, send, isDone}: Upgrade): Operation<Promise<OwnedRoleCard | undefined>> =>
+  ({card, what, sacrifices, send, isDone}: Upgrade): Operation<Promise<OwnedRoleCard | undefined>> =>
   async (dispatch, getState) => {
     const cardIds = sacrifices.map(({id}) => id)
     dispatch(keys.upgradeLoadingSet({loading: true}))
@@ -127,7 +129,8 @@ const sendUpgrade =
       const abilities = await dispatch(getRoleCardAbilities())
       await dispatch(
         carryOut({
-          id: `upgrade ${card.id}`,
+          id: `upgrade ${card.id}: ${what}`,
+          queue: `upgrade ${card.id}`,
           async request() {
             const upgraded = await forAccount(send({id: card.id, cardIds, abilities}))
             const remaining = keys.KEY_OWNED_ROLE_CARDS(getState())?.filter(({id}) => !cardIds.includes(id))
@@ -159,6 +162,7 @@ export const upgradeRoleCard = (): Operation<Promise<OwnedRoleCard | undefined>>
   const upgraded = await dispatch(
     sendUpgrade({
       card,
+      what: targetRarity,
       sacrifices: roleCardsToUseDuringUpgrade(getState()),
       send: args => roleCardApi.upgradeCard({...args, targetRarity}),
       isDone: ({rarity}) => rarity === targetRarity,
@@ -195,6 +199,7 @@ export const upgradeRoleCardAbility =
     const upgraded = await dispatch(
       sendUpgrade({
         card,
+        what: ability.id,
         sacrifices: roleCardAbilityUpgradeCardsToUse(getState()),
         send: args => roleCardApi.upgradeCardAbility({...args, abilityId: ability.id}),
         isDone: ({abilities}) => abilities.some(({id}) => id === ability.nextTierAbility?.id),

@@ -10,10 +10,13 @@ import {MODAL_UPGRADE_ROLE_CARD_CONFIRMATION} from '~/rolecards/dialogIds'
 import {getOwnedRoleCards} from '~/rolecards/operations/collection'
 import {
   deselectCardToUpgrade,
+  showRoleCardAbilityUpgrade,
   toggleCardToUseDuringAbilityUpgrade,
   toggleCardToUseDuringUpgrade,
+  upgradeRoleCardAbility,
 } from '~/rolecards/operations/upgrade'
 import {initAbilityExchangeVouchers, showAbilityExchange} from '~/rolecards/operations/vouchers'
+import type {RoleCardAbility} from '~/rolecards/records/ability'
 import {OwnedRoleCard} from '~/rolecards/records/card'
 import {ownRoleCards} from '~/rolecards/state/collection'
 import {
@@ -154,6 +157,17 @@ test('an ability is raised by a tier', async () => {
     'whisper-02',
     'whisper-02',
   ])
+})
+
+test('a second ability of the same card is raised, too, while the first is still under way', async () => {
+  const {dispatch, rare, commons, inWorld} = await open()
+  const raise = (ability: RoleCardAbility, cards: readonly OwnedRoleCard[]) => {
+    dispatch(showRoleCardAbilityUpgrade(rare, ability))
+    for (const card of cards) dispatch(toggleCardToUseDuringAbilityUpgrade(card))
+    return dispatch(upgradeRoleCardAbility())
+  }
+  await act(() => Promise.all([raise(rare.ability1!, commons.slice(0, 2)), raise(rare.ability2!, commons.slice(2))]))
+  expect(inWorld.find(rare.id).abilityIds).toEqual(['whisper-02', 'player-note-02'])
 })
 
 test('an ability that is raised late neither leaves the screen of another nor covers the card that is looked at', async () => {
