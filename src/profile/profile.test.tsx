@@ -286,6 +286,19 @@ test('a profile that is opened again while it is saved keeps the new message', a
   })
 })
 
+test('favourites that are opened again while they are saved are those that were chosen', async () => {
+  open(showModal(ids.MODAL_EDIT_FAVORITES_PICKER))
+  await pressLabel('Seer')
+  hub.next('/profileFavorites', {delayMs: 100})
+  await press('Save')
+  await press('Cancel')
+  act(() => void hub.dispatch(showModal(ids.MODAL_EDIT_FAVORITES_PICKER)))
+  await pressLabel('Medium')
+  await press('Save')
+  await closed()
+  expect(hub.read(favoritesOfPlayer(playerId))?.map(({roleId}) => roleId)).toEqual(['seer', 'medium'])
+})
+
 test.each([
   ['PROFILE_ENTRIES', 'Level', '/players/profileEntries'],
   ['AVATAR_SLOTS', 'Avatar 2', '/avatarSlots'],

@@ -9,8 +9,7 @@ import type {Emoji} from '~/core/records/emoji'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {ownedEmojis} from '~/inventory/state/emojis'
-import {updateProfileFavorites} from '~/profile/operations/edit'
-import {getProfileFavoritesForPlayer} from '~/profile/operations/load'
+import {loadOwnFavorites, updateProfileFavorites} from '~/profile/operations/edit'
 import {MAX_FAVORITES} from '~/profile/records/profile'
 import {favoritesOfPlayer} from '~/profile/state/profile'
 import {ALL_ROLES} from '~/roles/records/all'
@@ -62,7 +61,7 @@ export function EditFavoritesPickerModal() {
   const styles = useStyles()
   const close = useCloseDialog()
   const ownId = useQuery(ownPlayerId) ?? ''
-  const load = useLoad(getProfileFavoritesForPlayer(ownId))
+  const load = useLoad(loadOwnFavorites())
   const saved = useQuery(favoritesOfPlayer(ownId)) ?? []
   const emojis = useQuery(ownedEmojis)
   const animatesEmojis = useQuery(setting('animateEmojisInModal'))

@@ -13,7 +13,7 @@ import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {setAvatarSlots} from '~/inventory/state/slots'
 import {profileApi, type EntryUpdate} from '~/profile/api'
-import {getAvatarsAndBadgesForPlayer} from '~/profile/operations/load'
+import {getAvatarsAndBadgesForPlayer, getProfileFavoritesForPlayer} from '~/profile/operations/load'
 import {getNextVisibility, PROFILE_ENTRIES, type EntryId} from '~/profile/records/entries'
 import {lineCount, MAX_MESSAGE_LINES, type Gradient} from '~/profile/records/profile'
 import {avatarSlotsOfPlayerSet, favoritesOfPlayerSet, noteOnPlayerSet} from '~/profile/state/profile'
@@ -105,6 +105,11 @@ export const updateAvatarSlotBackgrounds =
   }
 
 const favoriteChanges = inTurn()
+/** To be edited: without what is still being saved, the next save would undo that. */
+export const loadOwnFavorites = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  await favoriteChanges(async () => {})
+  return dispatch(getProfileFavoritesForPlayer(ownPlayerId(getState()) ?? ''))
+}
 export const updateProfileFavorites = (emojiIds: readonly string[], roleIds: readonly string[]) =>
   save(async (dispatch, getState) => {
     const chosen = [
