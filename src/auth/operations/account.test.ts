@@ -124,6 +124,13 @@ test('a late refusal is told at the form that it was sent from, and at no other'
   await NavigationService.push(SCREEN_FORGOT_PASSWORD)
   NavigationService.back()
   expect([await again, failure()[0]]).toEqual([false, 'auth/wrong-password'])
+
+  // Signing up with a known address tries to sign in.
+  world.next('/players/signInWithEmailAndPassword', {delayMs: 50})
+  const signingUp = dispatch(signUpWithEmail(EMAIL, 'lantern43'))
+  await vi.waitFor(() => expect(world.asked.at(-1)!.path).toContain('signInWithEmailAndPassword'))
+  NavigationService.back()
+  expect([await signingUp, failure()[0]]).toEqual([false, undefined])
 })
 
 test('who is asked for a code after leaving the form is told that it was wrong', async () => {

@@ -50,12 +50,13 @@ const attempt =
     try {
       return await dispatch(run)
     } catch (error) {
-      if (error instanceof AccountLeftError) return false
       // Whoever has just been asked for a code waits for the answer, wherever that was.
-      if (isOfForm && !isStillHere() && !failedWith(error, AuthErrorCode.REQUIRES_2FA)) return false
+      const isAwaited = () => !isOfForm || isStillHere() || failedWith(error, AuthErrorCode.REQUIRES_2FA)
+      if (error instanceof AccountLeftError || !isAwaited()) return false
       if (recover && (await dispatch(recover(error)))) return false
       // An alert has explained what is not known yet, and the next player is told nothing.
-      if (!(error instanceof UnknownOutcomeError) && epoch === accountEpoch()) dispatch(setAuthError(error, provider))
+      if (!(error instanceof UnknownOutcomeError) && epoch === accountEpoch() && isAwaited())
+        dispatch(setAuthError(error, provider))
       Logger.logErrorDev(`${what} failed`, error)
       return false
     }

@@ -76,11 +76,12 @@ export function EmailVerificationRequiredScreen({route}: {route: {params?: {opti
     setIsSent(false)
     setIsTooEarly(false)
     dispatch(clearAuthError())
+    const isStillHere = NavigationService.rememberPlace()
     try {
       await dispatch(resendEmailVerificationEmail())
       setIsSent(true)
     } catch (error) {
-      dispatch(setAuthError(error))
+      if (isStillHere()) dispatch(setAuthError(error))
     }
   })
   useEffect(() => {

@@ -7,6 +7,7 @@ import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
 import {resetPassword} from '~/auth/operations/account'
 import {showAlert} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 import {SCREEN_FORGOT_PASSWORD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -20,13 +21,17 @@ export function ForgotPasswordScreen() {
   const [busy, reset] = useBusy(
     valid
       ? async () => {
+          const isStillHere = NavigationService.rememberPlace()
           if (!(await dispatch(resetPassword(email.trim())))) return
+          const leave = () => {
+            if (isStillHere()) handleBackPressed()
+          }
           dispatch(
             showAlert({
               msg: strings.common_forgot_password_email_sent,
               positiveBtnText: strings.common_ok,
-              handlePositive: handleBackPressed,
-              handleNegative: handleBackPressed,
+              handlePositive: leave,
+              handleNegative: leave,
             }),
           )
         }

@@ -9,6 +9,7 @@ import {Enable2FAModal} from '~/auth/dialogs/Enable2FAModal'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthTokens} from '~/auth/records/account'
 import {EmailVerificationRequiredScreen} from '~/auth/screens/EmailVerificationRequiredScreen'
+import {ForgotPasswordScreen} from '~/auth/screens/ForgotPasswordScreen'
 import {RegisterUserProfileScreen} from '~/auth/screens/RegisterUserProfileScreen'
 import {RegisterWithEmailScreen} from '~/auth/screens/RegisterWithEmailScreen'
 import {ServerError} from '~/base/http/requests'
@@ -18,8 +19,10 @@ import {Provider} from '~/base/react'
 import {
   SCREEN_CHANGE_EMAIL,
   SCREEN_EMAIL_VERIFICATION_REQUIRED,
+  SCREEN_FORGOT_PASSWORD,
   SCREEN_HOME,
   SCREEN_LOGIN_CHOOSER,
+  SCREEN_LOGIN_WITH_EMAIL,
   SCREEN_REGISTER_WITH_EMAIL,
 } from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -115,6 +118,41 @@ test('a name that is taken is not told of another that has been typed meanwhile'
   fireEvent.change(name, {target: {value: 'rowan'}})
   await act(settled)
   expect(screen.queryByTestId('auth-error')).toBeNull()
+})
+
+test('a letter that is refused late is not told of at the form for another address', async () => {
+  await enter(EMAIL, PASSWORD)
+  openScreens(SCREEN_EMAIL_VERIFICATION_REQUIRED)
+  render(
+    <Provider store={world.store}>
+      <InFrontContext value={false}>
+        <EmailVerificationRequiredScreen route={{}} />
+      </InFrontContext>
+    </Provider>,
+  )
+  world.next('/players/resendEmailVerificationEmail', {status: 429, body: {}}, {status: 429, body: {}})
+  const resend = () => fireEvent.click(screen.getByRole('button', {name: strings.email_verification_resend}))
+  resend()
+  await screen.findByTestId('auth-error')
+  resend()
+  await NavigationService.push(SCREEN_CHANGE_EMAIL)
+  await act(settled)
+  expect(screen.queryByTestId('auth-error')).toBeNull()
+})
+
+test('who has left the forgotten password before its letter is sent is not led further back', async () => {
+  const {names} = openScreens(SCREEN_LOGIN_CHOOSER, SCREEN_LOGIN_WITH_EMAIL, SCREEN_FORGOT_PASSWORD)
+  render(
+    <Provider store={world.store}>
+      <ForgotPasswordScreen />
+    </Provider>,
+  )
+  fireEvent.change(screen.getByLabelText('E-mail'), {target: {value: EMAIL}})
+  fireEvent.click(screen.getByRole('button', {name: strings.common_forgot_password_reset}))
+  NavigationService.back()
+  await waitFor(() => expect(KEY_ALERT(world.store.getState())?.msg).toBe(strings.common_forgot_password_email_sent))
+  KEY_ALERT(world.store.getState())!.handlePositive!()
+  expect(names()).toEqual([SCREEN_LOGIN_CHOOSER, SCREEN_LOGIN_WITH_EMAIL])
 })
 
 test('after too many sign-ups the way back to the waiting account is still there', async () => {
