@@ -21,7 +21,7 @@ import {
   pressAtHome,
 } from '~/gallery/steps'
 import {MODAL_DOUBLE_XP_BY_AD} from '~/game/over/dialogIds'
-import {sendRedeemCode} from '~/shop/lootBoxes/operations'
+import {lootBoxApi} from '~/shop/lootBoxes/api'
 import {MODAL_CALENDAR, MODAL_REDEEM_VOUCHER, MODAL_WHEEL_ITEMS_INFO} from '~/shop/dialogIds'
 import {showUnseenPrize} from '~/shop/draws/operations'
 
@@ -69,7 +69,7 @@ export const rows = [
     MODAL_REDEEM_VOUCHER,
     'used before',
     allow('request', 'the code has been used'),
-    run(sendRedeemCode('LANTERN')),
+    step(() => lootBoxApi.sendRedeemCode({code: 'LANTERN'})),
     ...redeem,
     type('loot_box_redeem_code', 'LANTERN'),
     press('loot_box_redeem'),
