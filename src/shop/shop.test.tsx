@@ -271,14 +271,17 @@ test.each([SCREEN_GAME, SCREEN_LOBBY])('a payment that ends in %s leaves the pla
   expect([shop.push.mock.calls, shop.alert()]).toEqual([[], undefined])
 })
 
-test('a payment that ends over another dialog is reported there, and leaves it open', async () => {
+test.each([
+  ['dialog', (shop: ShopVisit) => void shop.dispatch(showModal(MODAL_OFFER_WISHLIST)), [MODAL_OFFER_WISHLIST]],
+  ['screen', () => void openScreens(SCREEN_HOME), []],
+])('a payment that ends over another %s is reported there, and leads nobody away', async (_, goOn, dialogs) => {
   const shop = await visitShop()
   const {pay} = await buyBundle(shop)
   await press(strings.common_cancel)
-  act(() => void shop.dispatch(showModal(MODAL_OFFER_WISHLIST)))
+  act(() => goOn(shop))
   await act(pay)
   await screen.findByText(strings.purchase_done, {}, SLOW)
-  expect([shop.openDialogs(), shop.push.mock.calls]).toEqual([[MODAL_OFFER_WISHLIST], []])
+  expect([shop.openDialogs(), shop.push.mock.calls]).toEqual([dialogs, []])
 })
 
 test('an offer that was opened again during its payment closes, and leads to what was bought', async () => {

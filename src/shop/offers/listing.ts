@@ -118,9 +118,10 @@ export const buyOffer =
       const hasOpenedOther = KEY_OPEN_DIALOGS(getState()).some(
         dialog => !dialogs.includes(dialog) && !isDialogOf(offer, dialog),
       )
-      if (!isStillHere() || !hasOpenedOther) return handlePurchaseSuccess()
-      // Whoever has opened something else meanwhile goes on there.
+      if (isStillHere() && !hasOpenedOther) return handlePurchaseSuccess()
+      // Whoever has gone on meanwhile stays there, and is told, but not in a game.
       closeOffer()
+      if (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()) return
       dispatch(showAlert({title: kind.title(offer), msg: strings.purchase_done}))
     }
   }

@@ -108,9 +108,10 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
 
   if (isForMoney)
     test('leads nobody away who has gone on during the checkout', async () => {
-      vi.spyOn(NavigationService, 'rememberPlace').mockReturnValue(() => false)
       const shop = await open()
-      fireEvent.click(await shop.lastButton())
+      const button = await shop.lastButton()
+      vi.spyOn(NavigationService, 'rememberPlace').mockReturnValueOnce(() => false)
+      fireEvent.click(button)
       await waitFor(() => expect(shop.openDialogs()).toEqual([]), SLOW)
       expect([shop.orders().length, shop.push.mock.calls]).toEqual([1, []])
     })
