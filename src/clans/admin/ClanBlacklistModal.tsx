@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
@@ -66,7 +66,8 @@ function Blacklist({load}: {load: Load}) {
   )
 }
 
-function FoundPlayer({player, onAdd}: {player: PlayerSearchView; onAdd: (id: string) => unknown}) {
+function FoundPlayer({player}: {player: PlayerSearchView}) {
+  const dispatch = useDispatch()
   const {id = '', username, clanTag} = player
   const isListed = useQuery(state => !!KEY_CLAN_BLACKLIST(state)?.some(({playerId}) => playerId === id))
   const isMember = useQuery(state => !!KEY_OWN_CLAN(state)?.member(id)?.hasAccepted())
@@ -83,30 +84,15 @@ function FoundPlayer({player, onAdd}: {player: PlayerSearchView; onAdd: (id: str
           icon={{name: 'ban'}}
           title={strings.clan_blacklist_bar}
           accessibilityLabel={strings.formatString(strings.clan_blacklist_bar_player, username)}
-          onPress={() => onAdd(id)}
+          onPress={() => dispatch(addToClanBlacklist(id))}
         />
       }
     />
   )
 }
 
-function Search({onAdded}: {onAdded: () => void}) {
-  const dispatch = useDispatch()
+function Search() {
   const search = usePlayerSearch()
-  const term = search.field.value
-  /** Nothing once the search has been left. */
-  const currentTerm = useRef<string>(undefined)
-  useEffect(() => {
-    currentTerm.current = term
-    return () => {
-      currentTerm.current = undefined
-    }
-  }, [term])
-  const add = async (id: string) => {
-    const isAdded = await dispatch(addToClanBlacklist(id))
-    // Whoever searches for the next one meanwhile stays.
-    if (isAdded && currentTerm.current === term) onAdded()
-  }
   const count = search.players?.length
   return (
     <>
@@ -118,7 +104,7 @@ function Search({onAdded}: {onAdded: () => void}) {
       <PlayerSearchResults
         search={search}
         prompt={strings.clan_blacklist_search_prompt}
-        draw={player => <FoundPlayer player={player} onAdd={add} />}
+        draw={player => <FoundPlayer player={player} />}
         padding={0}
       />
     </>
@@ -131,7 +117,6 @@ export function ClanBlacklistModal() {
   const mayEdit = useQuery(mayInClan('editBlacklist'))
   const [wantsSearch, setWantsSearch] = useState(false)
   const isSearch = wantsSearch && mayEdit
-  const showList = () => setWantsSearch(false)
   return (
     <Dialog
       hintImage={pictureSource('clan_blacklist')}
@@ -142,9 +127,9 @@ export function ClanBlacklistModal() {
       positiveBtnText={isSearch ? undefined : strings.common_ok}
       handlePositive={close}
       negativeBtnText={isSearch ? strings.common_back : undefined}
-      handleNegative={isSearch ? showList : close}
+      handleNegative={isSearch ? () => setWantsSearch(false) : close}
     >
-      <View style={styles.body}>{isSearch ? <Search onAdded={showList} /> : <Blacklist load={load} />}</View>
+      <View style={styles.body}>{isSearch ? <Search /> : <Blacklist load={load} />}</View>
     </Dialog>
   )
 }

@@ -4,36 +4,29 @@ import {strings} from '~/base/texts/strings'
 import {MODAL_EDIT_MEMBER_FLAIR} from '~/clans/dialogIds'
 import {editFlairForPlayer} from '~/clans/operations/members'
 import {MAX_LENGTH} from '~/clans/records/limits'
-import {useBusy} from '~/ui/buttons/busy'
-import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {useDialogData} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
+import {useSaveAndClose} from '~/ui/dialog/useSaveAndClose'
 import {TextField} from '~/ui/inputs/Fields'
 
 export function ClanMemberEditFlairModal() {
   const dispatch = useDispatch()
-  const close = useCloseDialog()
   const {clanMemberId, flair = ''} = useDialogData(MODAL_EDIT_MEMBER_FLAIR)
   const [text, setText] = useState(flair)
   const [problem, setProblem] = useState<string>()
-  const [isSaving, save] = useBusy(async () => {
+  const save = useSaveAndClose(text, async () => {
     const failure = await dispatch(editFlairForPlayer(clanMemberId, text))
-    if (failure === undefined) close()
-    else setProblem(failure)
+    setProblem(failure)
+    return failure === undefined
   })
   const change = (next: string) => {
     setText(next)
     setProblem(undefined)
   }
   return (
-    <FormDialog
-      title={strings.clan_edit_flair}
-      isLoading={isSaving}
-      positiveBtnText={strings.common_save}
-      handlePositive={() => save?.()}
-    >
+    <FormDialog title={strings.clan_edit_flair} positiveBtnText={strings.common_save} handlePositive={save}>
       <TextField
         autoFocus
-        editable={!isSaving}
         icon="tag"
         accessibilityLabel={strings.clan_flair}
         maxLength={MAX_LENGTH.flair}

@@ -200,6 +200,8 @@ test('leaders edit the blacklist, members only read it, and the log tells of it'
   await press('Add a player')
   submit(await write('Search', clanlessName))
   await press(`Keep out ${clanlessName}`)
+  await see('On the blacklist')
+  await press('Back')
   await see(/^Since/)
   expect([...clan().blacklist.keys()]).toEqual([CLANLESS])
 
