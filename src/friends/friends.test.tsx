@@ -169,7 +169,7 @@ test('a late refusal names the player who was asked, as somebody else may have b
   await press(/Winifred/)
   await press('Yes')
   await press(/Mirela/)
-  await vi.waitFor(() => expect(alert()?.msg).toMatch(/^Winifred: This player takes no/), SLOW)
+  await vi.waitFor(() => expect(alert()?.msg).toMatch(/^Winifred\n\nThis player takes no/), SLOW)
 })
 
 test('the search shows what was asked for last, and nothing once the field is empty', async () => {

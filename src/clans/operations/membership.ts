@@ -6,7 +6,7 @@ import {behindSpinner, hideAllModals, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
-import {labelled} from '~/base/texts/formats'
+import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
 import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
@@ -54,11 +54,10 @@ const knownName =
 /** With the clan's name, where it is known: by now another one may be looked at. */
 const explainBlacklist =
   (clanName: string | undefined) =>
-  ({code}: ServerError) => {
-    if (code !== 403) return undefined
-    const msg = strings.clan_blacklisted_you
-    return {title: strings.common_blacklist, msg: clanName ? labelled(clanName, msg) : msg}
-  }
+  ({code}: ServerError) =>
+    code === 403
+      ? {title: strings.common_blacklist, msg: paragraphs(clanName, strings.clan_blacklisted_you)}
+      : undefined
 
 type Request = Operation<Promise<unknown>>
 

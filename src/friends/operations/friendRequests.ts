@@ -4,7 +4,7 @@ import {carryOut} from '~/base/carryOut'
 import {ServerError} from '~/base/http/requests'
 import {showAlert, type Alert} from '~/base/modals'
 import type {Operation, Query, RootState} from '~/base/store'
-import {labelled} from '~/base/texts/formats'
+import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {friendApi} from '~/friends/api'
@@ -16,13 +16,15 @@ type Attempt = Operation<Promise<boolean>>
 
 /** With the player's name, where it is known: by now somebody else may have been asked. */
 function explain({message}: Error, username: string | undefined): Alert | undefined {
-  const about = (msg: string) => (username ? labelled(username, msg) : msg)
   if (message === 'banned')
-    return {title: strings.banned_friend_request_failed_title, msg: about(strings.banned_friend_request_failed_message)}
+    return {
+      title: strings.banned_friend_request_failed_title,
+      msg: paragraphs(username, strings.banned_friend_request_failed_message),
+    }
   if (message === 'unwanted')
     return {
       title: strings.friends_privacy_friend_request_failed_title,
-      msg: about(strings.friends_privacy_friend_request_failed_msg),
+      msg: paragraphs(username, strings.friends_privacy_friend_request_failed_msg),
     }
   return undefined
 }
