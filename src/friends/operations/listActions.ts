@@ -1,5 +1,6 @@
 /** What the friends list, the search and the chat's bar do with a player: the questions they ask, and their failures. */
-import {latest, succeeds} from '~/base/answers'
+import {latest} from '~/base/answers'
+import {Logger} from '~/base/logger'
 import {
   type FrameData,
   hideModal,
@@ -162,16 +163,16 @@ const watchGame =
     const gameIdAndServerUrl = {gameId, serverUrl}
     const enter = (password?: string) =>
       NavigationService.reset(SCREEN_GAME, {spectate: true, gameIdAndServerUrl, password})
-    let hasPassword: boolean | undefined
-    const checking = succeeds(async () => {
-      ;({hasPassword} = await friendApi.checkIfGameHasPassword({gameServerUrl: serverUrl, gameId}))
+    const checking = friendApi.checkIfGameHasPassword({gameServerUrl: serverUrl, gameId}).catch(Logger.logFailure)
+    let hasFailed = false
+    await passwordChecks(checking, game => {
+      if (!isStillHere()) return
+      if (!game) hasFailed = true
+      else if (game.hasPassword)
+        dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered: enter}))
+      else void enter()
     })
-    const isMeant = await passwordChecks(checking, () => {})
-    if (!isMeant || !isStillHere()) return true
-    if (!(await checking)) return false
-    if (hasPassword) dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered: enter}))
-    else await enter()
-    return true
+    return !hasFailed
   }
 
 export const joinGameOfAFriend =
