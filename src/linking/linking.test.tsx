@@ -3,6 +3,7 @@ import {beforeEach, expect, onTestFinished, test} from 'vitest'
 import {hideModal, showModal} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {SCREEN_GAME, SCREEN_SETTINGS} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
 import {avatarItemsById} from '~/core/state/catalogue'
 import {KEY_QUESTIONS} from '~/dashboard/state'
 import {claimItem} from '~/inventory/operations/claiming'
@@ -177,6 +178,16 @@ test.each(['howl', 'nobody'])('what became of the code "%s" says nothing of the 
   write('moon')
   await act(() => settled(200))
   expect([field.value, screen.queryByText(/No creator has this code/)]).toEqual(['moon', null])
+})
+
+test('a removal that fails is told, also to whoever types another code meanwhile', async () => {
+  const {dispatch, next} = await visitShop()
+  await dispatch(setPledge('howl'))
+  act(() => void dispatch(showModal(MODAL_CREATOR_PLEDGE)))
+  next('/creatorProgram/pledge', {method: 'DELETE', delayMs: 100, status: 403})
+  await press(strings.creator_pledge_remove)
+  fireEvent.change(screen.getByRole('textbox'), {target: {value: 'moon'}})
+  await screen.findByText(strings.creator_pledge_failed, {}, SLOW)
 })
 
 test("another app's hat is free, and what is earned outside the game is not for sale", async () => {

@@ -27,18 +27,19 @@ export function CreatorPledgeModal() {
   const load = useLoad(getOwnPledge())
   const pledge = useQuery(KEY_OWN_PLEDGE)
   const [code, setCode] = useState('')
-  /** It is shown as long as the field holds the same code. */
-  const [problem, setProblem] = useState<{readonly code: string; readonly text: string}>()
+  const [problem, setProblem] = useState<string>()
+  const [refusedCode, setRefusedCode] = useState<string>()
 
   const change = async (run: () => Promise<unknown>) => {
     setProblem(undefined)
-    if (!(await succeeds(run))) setProblem({code, text: strings.creator_pledge_failed})
+    setRefusedCode(undefined)
+    if (!(await succeeds(run))) setProblem(strings.creator_pledge_failed)
   }
   const submit = () =>
     change(async () => {
       if (!code.trim()) return
       if (await dispatch(setPledge(code.trim()))) setCode(current => (current === code ? '' : current))
-      else setProblem({code, text: strings.creator_pledge_unknown_code})
+      else setRefusedCode(code)
     })
 
   return (
@@ -70,7 +71,7 @@ export function CreatorPledgeModal() {
             maxLength={MAX_CODE_LENGTH}
             autoCapitalize="characters"
             autoCorrect={false}
-            error={problem?.code === code ? problem.text : undefined}
+            error={code === refusedCode ? strings.creator_pledge_unknown_code : problem}
           />
           <MainButton isFilled title={strings.creator_pledge_submit} disabled={!code.trim()} onPress={submit} />
         </View>
