@@ -68,9 +68,10 @@ export const dispatchNotificationOpened =
     const isStillHere = NavigationService.rememberPlace()
     let screens: readonly Target[] = []
     // Another notification may be tapped during the wait: then only that one leads on.
-    await lookups(kind.screens ? dispatch(kind.screens(data)) : Promise.resolve(screens), found => {
-      screens = found
-    })
+    if (kind.screens)
+      await lookups(dispatch(kind.screens(data)), found => {
+        screens = found
+      })
     const target = screens.at(-1)
     // A game may have begun during the wait.
     if (isPlaying()) return false
