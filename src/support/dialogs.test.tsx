@@ -66,7 +66,7 @@ test('a chat report needs a comment, survives a failure, and arrives once', asyn
   hub.next('/reports/outsideGame', {status: 500})
   await press('Back', 'Next', 'Next', strings.report_submit)
   await screen.findByText(strings.report_failed)
-  await press(strings.report_submit)
+  await press('OK', strings.report_submit)
   await screen.findByText(strings.report_thank_you)
   expect(reports(hub.world)).toMatchObject([
     {reportedId: 'resident-1', reason: 'CHAT_SPAM', comment: '1234567890', origin: 'clan'},
@@ -79,12 +79,17 @@ test('a report that is being sent can be left, but not changed', async () => {
   await press(strings.report_reason_chat_spam, 'Next')
   comment('1234567890')
   await press('Next')
-  hub.next('/reports/outsideGame', {delayMs: 500, status: 500})
+  hub.next('/reports/outsideGame', {delayMs: 1000, status: 500})
   await press(strings.report_submit)
   await waitFor(() =>
     expect([screen.queryByText('Back'), screen.queryByText(strings.report_thank_you)]).toEqual([null, null]),
   )
-  fireEvent.keyDown(document, {key: 'Escape'})
+  const goBack = () => fireEvent.keyDown(document, {key: 'Escape'})
+  goBack()
+  expect(screen.getByRole('textbox')).toHaveProperty('readOnly', true)
+  goBack()
+  goBack()
+  await press('Yes')
   expect(screen.queryByRole('dialog')).toBeNull()
   await screen.findByText(strings.report_failed)
 })

@@ -1,8 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {KEY_OPEN_DIALOGS, showAlert, showError, showOnFailure, type ModalData} from '~/base/modals'
+import {showAlert, showError, showOnFailure} from '~/base/modals'
 import {useDispatch} from '~/base/react'
-import type {Operation} from '~/base/store'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_REPORT_PLAYER, type Report} from '~/game/dialogIds'
@@ -23,20 +22,12 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 const MAX_COMMENT_LENGTH = 1000
-const frame = {doNotHideOnBtnTouch: true}
 
 /** Nothing when the report names nobody. */
 function displayName({position, originalPosition, fakeUsername, player}: Report) {
   if (position !== undefined && originalPosition !== undefined) return `player#${position}`
   return player && (fakeUsername ?? player.username ?? '')
 }
-
-/** The open dialog shows the failure itself. */
-const tellIfClosed =
-  (dialog: ModalData<Report>): Operation =>
-  (dispatch, getState) => {
-    if (!KEY_OPEN_DIALOGS(getState()).includes(dialog)) dispatch(showError(strings.report_failed))
-  }
 
 export function ReportPlayerModal() {
   const styles = useStyles()
@@ -53,10 +44,10 @@ export function ReportPlayerModal() {
     setStep(next)
   }
   const [isSending, send] = useBusy(async ({id}: ReasonNode) => {
-    setError(undefined)
-    if (await dispatch(showOnFailure(sendReport(report, id, comment.trim()), tellIfClosed(report)))) goTo('SENT')
-    else setError(strings.report_failed)
+    const sending = sendReport(report, id, comment.trim())
+    if (await dispatch(showOnFailure(sending, showError(strings.report_failed)))) goTo('SENT')
   })
+  const frame = {doNotHideOnBtnTouch: true, isLoading: isSending}
   const name = displayName(report)
   if (name === undefined) return null
 
@@ -112,6 +103,7 @@ export function ReportPlayerModal() {
       >
         <TextField
           multiline
+          editable={!isSending}
           placeholder={strings.report_comment_details}
           value={comment}
           onChangeText={setComment}
@@ -125,29 +117,21 @@ export function ReportPlayerModal() {
   }
 
   if (step === 'REVIEW') {
-    // What is on its way cannot be changed any more.
-    const leave = isSending ? close : () => goTo('COMMENT')
     return (
       <Dialog
         {...frame}
         title={strings.report_review}
-        isLoading={isSending}
         positiveBtnText={strings.report_submit}
         handlePositive={() => send?.(reason)}
         negativeBtnText={strings.common_back}
-        handleNegative={leave}
-        handleBack={leave}
+        handleNegative={() => goTo('COMMENT')}
+        handleBack={() => goTo('COMMENT')}
       >
         <View style={styles.review}>
           <ReviewLine label={strings.common_player} value={name} />
           <ReviewLine label={strings.ban_reason} value={strings[reason.description]} />
           <ReviewLine label={strings.report_comment} value={comment} />
         </View>
-        {!!error && (
-          <ThemedText role="alert" variant="small" style={styles.error}>
-            {error}
-          </ThemedText>
-        )}
       </Dialog>
     )
   }
@@ -175,6 +159,5 @@ const useStyles = themedStyles(({look}) => ({
   comment: {height: 132},
   review: {gap: 8, padding: 14, borderRadius: 14, backgroundColor: look.well},
   label: {fontWeight: '800'},
-  error: {marginTop: 10, color: look.danger, textAlign: 'center'},
   sent: {width: 80, height: 80, alignSelf: 'center', marginTop: 10},
 }))
