@@ -107,7 +107,12 @@ test('a player tapped in a log is reported by position; other messages of the pa
   await press('Yes')
   await screen.findByText('Report player#7')
   await press(strings.report_group_chat, 'Next', 'Back', strings.report_group_profile, 'Next')
-  await press(strings.report_reason_username, 'Next', 'Next', strings.report_submit)
+  await press(strings.report_reason_username, 'Next', 'Next')
+  hub.next(`/gameLogs/${id}/reports`, {delayMs: 500})
+  await press(strings.report_submit)
+  // Going back to where no reason is chosen does not hide the outcome.
+  for (let step = 0; step < 3; step++) fireEvent.keyDown(document, {key: 'Escape'})
+  screen.getByText(strings.report_group_profile)
   await screen.findByText(strings.report_thank_you)
   const [{reportedId, reason} = {}] = reports(hub.world)
   expect(reason).toBe('USERNAME')

@@ -51,6 +51,13 @@ export function ReportPlayerModal() {
   const name = displayName(report)
   if (name === undefined) return null
 
+  if (step === 'SENT')
+    return (
+      <Dialog msg={strings.report_thank_you} positiveBtnText={strings.common_ok}>
+        <VectorAnimation name="SEND" autoPlay style={styles.sent} />
+      </Dialog>
+    )
+
   if (step === 'REASON' || !reason) {
     const topLevel = report.isClanChatReport || report.isPrivateChatReport ? CHAT_REPORT_REASONS : GAME_REPORT_REASONS
     const showLevel = (path: readonly ReasonNode[]) => {
@@ -116,29 +123,21 @@ export function ReportPlayerModal() {
     )
   }
 
-  if (step === 'REVIEW') {
-    return (
-      <Dialog
-        {...frame}
-        title={strings.report_review}
-        positiveBtnText={strings.report_submit}
-        handlePositive={() => send?.(reason)}
-        negativeBtnText={strings.common_back}
-        handleNegative={() => goTo('COMMENT')}
-        handleBack={() => goTo('COMMENT')}
-      >
-        <View style={styles.review}>
-          <ReviewLine label={strings.common_player} value={name} />
-          <ReviewLine label={strings.ban_reason} value={strings[reason.description]} />
-          <ReviewLine label={strings.report_comment} value={comment} />
-        </View>
-      </Dialog>
-    )
-  }
-
   return (
-    <Dialog msg={strings.report_thank_you} positiveBtnText={strings.common_ok}>
-      <VectorAnimation name="SEND" autoPlay style={styles.sent} />
+    <Dialog
+      {...frame}
+      title={strings.report_review}
+      positiveBtnText={strings.report_submit}
+      handlePositive={() => send?.(reason)}
+      negativeBtnText={strings.common_back}
+      handleNegative={() => goTo('COMMENT')}
+      handleBack={() => goTo('COMMENT')}
+    >
+      <View style={styles.review}>
+        <ReviewLine label={strings.common_player} value={name} />
+        <ReviewLine label={strings.ban_reason} value={strings[reason.description]} />
+        <ReviewLine label={strings.report_comment} value={comment} />
+      </View>
     </Dialog>
   )
 }
