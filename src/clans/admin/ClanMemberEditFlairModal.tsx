@@ -13,16 +13,7 @@ export function ClanMemberEditFlairModal() {
   const dispatch = useDispatch()
   const {clanMemberId, flair = ''} = useDialogData(MODAL_EDIT_MEMBER_FLAIR)
   const [text, setText] = useState(flair)
-  const [problem, setProblem] = useState<string>()
-  const save = useSaveAndClose(text, async () => {
-    const failure = await dispatch(editFlairForPlayer(clanMemberId, text))
-    setProblem(failure)
-    return failure === undefined
-  })
-  const change = (next: string) => {
-    setText(next)
-    setProblem(undefined)
-  }
+  const save = useSaveAndClose(text, () => dispatch(editFlairForPlayer(clanMemberId, text)))
   return (
     <FormDialog title={strings.clan_edit_flair} positiveBtnText={strings.common_save} handlePositive={save}>
       <TextField
@@ -31,9 +22,8 @@ export function ClanMemberEditFlairModal() {
         accessibilityLabel={strings.clan_flair}
         maxLength={MAX_LENGTH.flair}
         value={text}
-        onChangeText={change}
+        onChangeText={setText}
         hint={`${text.length} / ${MAX_LENGTH.flair}`}
-        error={problem}
       />
     </FormDialog>
   )

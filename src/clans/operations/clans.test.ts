@@ -196,7 +196,8 @@ test('an accepted invitation is not lost to an answer about the time before', as
 test('a flair that is refused with the status 200 says why and leaves the clan alone', async () => {
   const hub = await visitClan({as: 'leader'})
   hub.next('/clans/setMemberFlair', {body: {message: 'This flair is not allowed'}})
-  expect(await hub.dispatch(editFlairForPlayer(READY_PLAYER.id, 'Owl'))).toBe('This flair is not allowed')
+  expect(await hub.dispatch(editFlairForPlayer(READY_PLAYER.id, 'Owl'))).toBe(false)
+  expect(hub.read(KEY_ALERT)?.msg).toBe('This flair is not allowed')
   expect(hub.read(ownClanId)).toBe(hub.clan.id)
 })
 

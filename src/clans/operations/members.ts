@@ -10,7 +10,6 @@ import {
   attempt,
   changeOwnClan,
   clearClanLogEntries,
-  failureOf,
   forClan,
   getOwnClan,
   type Attempt,
@@ -59,9 +58,8 @@ export const participateInClanQuestsChanged = (participate: boolean) =>
 export const leaderSetParticipateInClanQuestsForAll = (participate: boolean) =>
   change(`all quests ${participate}`, () => clanApi.leaderChangeQuestParticipationForAll({participate}))
 
-/** Resolves to the message of a failure. */
 export const editFlairForPlayer = (playerId: string, flair: string) =>
-  failureOf(changeOwnClan(`flair ${playerId} ${flair}`, () => clanApi.setFlairForPlayer({playerId, flair})))
+  change(`flair ${playerId} ${flair}`, () => clanApi.setFlairForPlayer({playerId, flair}))
 
 const blacklists = inOrder()
 const storeBlacklist =

@@ -231,6 +231,7 @@ test('a flair that was not saved stays in its field', async () => {
   next('/clans/setMemberFlair', {status: 500})
   await press('Save')
   await see(/That did not work/)
+  await press('OK')
   await press('Save')
   await until(() => expect(openDialogs()).toEqual([]))
   expect(clan().entries.get('resident-5')?.flair).toBe('Night owl')
