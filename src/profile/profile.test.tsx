@@ -269,14 +269,14 @@ test.each([
   expect(saved()?.toLowerCase()).toBe(second.toLowerCase())
 })
 
-test('a profile that is opened again while it is saved keeps the new message', async () => {
+test.each(['after', 'before'])('colours that are saved %s a new message has been answered keep it', async when => {
   open(showModal(ids.MODAL_EDIT_PROFILE))
   fireEvent.change(await screen.findByLabelText('Personal message'), {target: {value: 'Hello'}})
-  hub.next('/players/profile', {delayMs: 50})
+  hub.next('/players/profile', {delayMs: when === 'after' ? 50 : 500})
   await press('Save')
   await press('Cancel')
   act(() => void hub.dispatch(showModal(ids.MODAL_EDIT_PROFILE)))
-  await waitFor(() => expect(hub.read(KEY_PLAYER)?.personalMsg).toBe('Hello'))
+  if (when === 'after') await waitFor(() => expect(hub.read(KEY_PLAYER)?.personalMsg).toBe('Hello'))
   await press('Colour my profile')
   await press('Save')
   await closed()

@@ -5,6 +5,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import type {Player} from '~/core/records/player'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {goToInventory} from '~/inventory/operations/goToInventory'
 import {setCategory} from '~/inventory/state/dressing'
@@ -65,6 +66,19 @@ interface Edited extends Gradient {
   readonly hasGradient?: boolean
 }
 
+/** The saved profile with what was touched. */
+function applyEdits(player: Player | undefined, edited: Edited) {
+  const primary = player?.equippedBackgroundGradientPrimary
+  const accent = player?.equippedBackgroundGradientAccent
+  const {message = player?.personalMsg ?? '', hasGradient = !!(primary && accent)} = edited
+  const colors = {
+    primary: edited.primary ?? primary ?? DEFAULT_GRADIENT.primary,
+    accent: edited.accent ?? accent ?? DEFAULT_GRADIENT.accent,
+  }
+  const gradient: Gradient = hasGradient ? colors : {}
+  return {message, hasGradient, colors, gradient}
+}
+
 export function EditProfileModal() {
   const dispatch = useDispatch()
   const styles = useStyles()
@@ -74,20 +88,12 @@ export function EditProfileModal() {
   const textInputEnabled = useQuery(featureFlag('season41QOLEnabled'))
   const isPicking = useQuery(isDialogOpen(MODAL_COLOR_PICKER))
 
-  const savedMessage = player?.personalMsg ?? ''
-  const primary = player?.equippedBackgroundGradientPrimary
-  const accent = player?.equippedBackgroundGradientAccent
-  const savedGradient: Gradient = primary && accent ? {primary, accent} : {}
   /** Only what was touched: an earlier save may still be answered. */
   const [edited, setEdited] = useState<Edited>({})
-  const {message = savedMessage, hasGradient = !!savedGradient.primary} = edited
-  const colors = {
-    primary: edited.primary ?? primary ?? DEFAULT_GRADIENT.primary,
-    accent: edited.accent ?? accent ?? DEFAULT_GRADIENT.accent,
-  }
+  const saved = applyEdits(player, {})
+  const {message, hasGradient, colors, gradient} = applyEdits(player, edited)
   /** Shown while the picker is open, and never saved. */
   const [tried, setTried] = useState<Gradient>({})
-  const gradient: Gradient = hasGradient ? colors : {}
 
   const pick = (which: keyof Gradient) => {
     setTried({})
@@ -102,8 +108,10 @@ export function EditProfileModal() {
   }
   const saveChanges: Operation<Promise<boolean>> = async () => {
     const hasChanges =
-      message !== savedMessage || gradient.primary !== savedGradient.primary || gradient.accent !== savedGradient.accent
-    return !hasChanges || dispatch(updateProfile(message, gradient))
+      message !== saved.message ||
+      gradient.primary !== saved.gradient.primary ||
+      gradient.accent !== saved.gradient.accent
+    return !hasChanges || dispatch(updateProfile(state => applyEdits(KEY_PLAYER(state), edited)))
   }
   const save = useSaveAndClose(edited, () => dispatch(saveChanges))
   // Leaving for the inventory closes this dialog, so what was edited is saved first.
@@ -135,7 +143,7 @@ export function EditProfileModal() {
           <ProfileTextEditor
             label={strings.common_personal_msg}
             placeholder={strings.profile_personal_msg_placeholder}
-            initialValue={savedMessage}
+            initialValue={saved.message}
             onTextChange={text => setEdited(current => ({...current, message: text}))}
           />
         </Card>

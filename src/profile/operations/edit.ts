@@ -5,7 +5,7 @@ import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import {showError, showOnFailure} from '~/base/modals'
 import {inTurn, sendUntilAnswered} from '~/base/resend'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {saveOnOwnPlayer} from '~/core/operations/player'
 import {getAvatarSlots, updateAvatarSlots, updateBadgeVisibility} from '~/inventory/operations/slots'
@@ -61,13 +61,20 @@ export const updatePersonalMsg = (msg: string) =>
     saveOnOwnPlayer(() => profileApi.savePersonalMsg({msg})),
   )
 
-export const updateProfile = (msg: string, {primary, accent}: Gradient) =>
-  saveMessage(
-    msg,
-    saveOnOwnPlayer(() =>
-      profileApi.updateProfile({msg, backgroundGradientPrimary: primary, backgroundGradientAccent: accent}),
-    ),
-  )
+/** `profile` is read again once earlier saves are answered: what was not edited stays as they leave it. */
+export const updateProfile =
+  (profile: Query<{readonly message: string; readonly gradient: Gradient}>): Save =>
+  async (dispatch, getState) => {
+    const change = saveOnOwnPlayer(() => {
+      const {message, gradient} = profile(getState())
+      return profileApi.updateProfile({
+        msg: message,
+        backgroundGradientPrimary: gradient.primary,
+        backgroundGradientAccent: gradient.accent,
+      })
+    })
+    return dispatch(saveMessage(profile(getState()).message, change))
+  }
 
 export const updateProfileEntries = (entries: readonly EntryUpdate[]) =>
   save(saveOnOwnPlayer(() => profileApi.updateProfileEntries({entries})))
