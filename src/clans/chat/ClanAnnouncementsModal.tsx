@@ -36,6 +36,7 @@ export function ClanAnnouncementsModal() {
   const load = useLoad(getClanAnnouncements())
   const [draft, setDraft] = useState({text: '', isOpen: false})
   const [selection, setSelection] = useState<Selection>({})
+  const [publishing, setPublishing] = useState<Selection>()
   const [refusedText, setRefusedText] = useState<string>()
   const selected = mayAnnounce ? announcements?.find(({id}) => id === selection.id) : undefined
   const edit = selected && selection.text !== undefined ? {...selected, text: selection.text} : undefined
@@ -54,12 +55,16 @@ export function ClanAnnouncementsModal() {
   const publishEdit = async (nextId?: string) => {
     if (!edit || edit.text === edit.content) return setSelection({id: nextId})
     if (!edit.text.trim()) return setRefusedText(edit.text)
-    if (await dispatch(editAnnouncement(edit.text, edit.id)))
-      setSelection(current => (current === selection ? {id: nextId} : current))
+    setPublishing(selection)
+    const isPublished = await dispatch(editAnnouncement(edit.text, edit.id))
+    setPublishing(current => (current === selection ? undefined : current))
+    if (isPublished) setSelection(current => (current === selection ? {id: nextId} : current))
+    // Whoever has gone back meanwhile gets the refused text again.
+    else setSelection(current => (current.text === undefined ? selection : current))
   }
   const leaveEdit = (nextId?: string) => {
     const next = () => setSelection({id: nextId})
-    if (!edit?.text || edit.text === edit.content) return next()
+    if (!edit?.text || edit.text === edit.content || selection === publishing) return next()
     dispatch(
       showAlert({
         title: strings.clan_announcement_publish_changes,

@@ -212,7 +212,10 @@ interface ContentsProps {
 function Contents({frame, frameLess, heading, children}: ContentsProps) {
   const [room, setRoom] = useState(Infinity)
   const [needed, setNeeded] = useState(0)
-  const inner = !frameLess && [sheet.inner, !frame.title && sheet.first, !buttonsOf(frame).length && sheet.last]
+  // While it loads, a dialog shows neither its title nor its buttons.
+  const isFirst = frame.isLoading || !frame.title
+  const isLast = frame.isLoading || !buttonsOf(frame).length
+  const inner = !frameLess && [sheet.inner, isFirst && sheet.first, isLast && sheet.last]
   if (frame.scrollDisabled) return <View style={[sheet.contents, inner]}>{children}</View>
   return (
     <ScrollView
