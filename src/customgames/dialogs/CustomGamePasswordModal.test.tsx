@@ -18,16 +18,26 @@ test('the answer about an earlier password says nothing about the one that is en
   const gameIdAndServerUrl = new GameIdAndServerUrl({gameId: 'g', serverUrl: 'x'})
   act(() => void dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered})))
   const field = await screen.findByTestId('game-password', {}, SLOW)
-  for (const value of ['sun', 'moon']) {
-    fireEvent.change(field, {target: {value}})
+  const write = (value: string) => fireEvent.change(field, {target: {value}})
+  const refuse = (index: number) =>
+    act(async () => {
+      answers[index]!({valid: false})
+      await settled()
+    })
+  for (const value of ['sun', 'star']) {
+    write(value)
     fireEvent.keyDown(field, {key: 'Enter'})
   }
   expect(answers).toHaveLength(2)
-  await act(async () => {
-    answers[0]!({valid: false})
-    await settled()
-  })
+  await refuse(0)
   expect(screen.queryByText(strings.common_password_wrong)).toBeNull()
-  await act(async () => answers[1]!({valid: true}))
+  write('moon')
+  await refuse(1)
+  expect(screen.queryByText(strings.common_password_wrong)).toBeNull()
+  fireEvent.keyDown(field, {key: 'Enter'})
+  await refuse(2)
+  expect(screen.queryByText(strings.common_password_wrong)).not.toBeNull()
+  fireEvent.keyDown(field, {key: 'Enter'})
+  await act(async () => answers[3]!({valid: true}))
   await vi.waitFor(() => expect(passwordEntered).toHaveBeenCalledWith('MOON'), SLOW)
 })

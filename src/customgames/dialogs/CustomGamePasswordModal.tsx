@@ -15,7 +15,7 @@ export function CustomGamePasswordModal() {
   const {gameIdAndServerUrl, passwordEntered} = useDialogData(MODAL_CUSTOM_GAME_PASSWORD)
   const close = useCloseDialog()
   const [password, setPassword] = useState('')
-  const [error, setError] = useState<string>()
+  const [problem, setProblem] = useState<{password: string; text: string}>()
   // An answer counts only while the dialog is open, and only once.
   const isWaiting = useRef(true)
   useEffect(() => {
@@ -34,7 +34,7 @@ export function CustomGamePasswordModal() {
   const submit = async () => {
     if (!gameIdAndServerUrl) return accept()
     // A screen reader says only an alert that is new.
-    setError(undefined)
+    setProblem(undefined)
     const {gameId = '', serverUrl: gameServerUrl = ''} = gameIdAndServerUrl
     let isValid = false
     const checking = succeeds(async () => {
@@ -43,7 +43,8 @@ export function CustomGamePasswordModal() {
     })
     await newestTry(checking, isAnswered => {
       if (isValid) accept()
-      else setError(isAnswered ? strings.common_password_wrong : strings.custom_games_password_failed)
+      else
+        setProblem({password, text: isAnswered ? strings.common_password_wrong : strings.custom_games_password_failed})
     })
   }
   return (
@@ -65,7 +66,8 @@ export function CustomGamePasswordModal() {
         returnKeyType="send"
         maxLength={MAX_LENGTH}
         value={password}
-        error={error}
+        // It tells nothing of what has been typed since.
+        error={problem?.password === password ? problem.text : undefined}
         onChangeText={text => setPassword(text.toUpperCase().slice(0, MAX_LENGTH))}
         onSubmitEditing={() => void submit()}
       />
