@@ -167,6 +167,21 @@ test('the prize of a slow voucher is still there when another has been entered',
   expect(shop.read(lootBoxOpenedItems)).toHaveLength(2)
 })
 
+test('the prize of a voucher that came after the player had left is not covered by the next question', async () => {
+  const shop = await visitShop()
+  await shop.dispatch(sendRedeemCode('LANTERN'))
+  render(
+    <Provider store={shop}>
+      <LootBoxScreen route={{params: {isRedeem: true}}} />
+    </Provider>,
+  )
+  await screen.findByText('500x Gold', {}, SLOW)
+  expect(shop.openDialogs()).toEqual([])
+  await press(strings.common_continue)
+  await press(strings.loot_box_redeem_code_enter)
+  await screen.findByPlaceholderText(strings.loot_box_redeem_code, {}, SLOW)
+})
+
 describe('a calendar', () => {
   async function visitCalendars() {
     const shop = await visitShop()

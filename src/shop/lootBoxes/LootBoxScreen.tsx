@@ -1,4 +1,4 @@
-import {useEffect} from 'react'
+import {useEffect, useEffectEvent} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {hideModal, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -142,10 +142,14 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
   const knowsChest = useQuery(introWasVisited(introIds.LOOT_BOX_OPEN))
   const stage = useStageSize()
   const roomBelow = useRoomBelowDialog(isRedeem)
+  const askUnlessPrizeWaits = useEffectEvent(() => {
+    // A voucher may have been answered after the player had left: its prize is seen first.
+    if (!chest.items) dispatch(askForCode())
+  })
   useEffect(() => {
     // A box may have been won in the game that the player comes from.
     if (!isRedeem) return void dispatch(loadInventory())
-    dispatch(askForCode())
+    askUnlessPrizeWaits()
     return () => void dispatch(hideModal(MODAL_REDEEM_VOUCHER))
   }, [dispatch, isRedeem])
 
