@@ -2,7 +2,7 @@
 import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
-import {showModal} from '~/base/modals'
+import {hideModal, showModal} from '~/base/modals'
 import {SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -15,7 +15,7 @@ import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {buyCalendar, claimNextCalendarReward, getCalendars, handleCalendarPressed} from '~/shop/calendars/operations'
 import {Calendar} from '~/shop/calendars/records'
 import {calendarById, purchasableCalendarById} from '~/shop/calendars/state'
-import {MODAL_CALENDAR, MODAL_GEM_OFFER_CLAIM_CONFIRMATION} from '~/shop/dialogIds'
+import {MODAL_CALENDAR, MODAL_GEM_OFFER_CLAIM_CONFIRMATION, MODAL_REDEEM_VOUCHER} from '~/shop/dialogIds'
 import {LootBoxScreen} from '~/shop/lootBoxes/LootBoxScreen'
 import {openLootBox, sendRedeemCode} from '~/shop/lootBoxes/operations'
 import {availableLootBoxes, lootBoxOpenedItems} from '~/shop/lootBoxes/state'
@@ -165,6 +165,20 @@ test('the prize of a slow voucher is still there when another has been entered',
   await shop.dispatch(sendRedeemCode('LANTERN'))
   await shop.dispatch(sendRedeemCode('FINEHAT'))
   expect(shop.read(lootBoxOpenedItems)).toHaveLength(2)
+})
+
+test('a code that is refused after its dialog was closed is named', async () => {
+  const shop = await visitShop()
+  act(() => void shop.dispatch(showModal(MODAL_REDEEM_VOUCHER)))
+  const field = await screen.findByPlaceholderText(strings.loot_box_redeem_code, {}, SLOW)
+  fireEvent.change(field, {target: {value: 'WRONG'}})
+  shop.next('/vouchers/redeem', {delayMs: 300})
+  await press(strings.loot_box_redeem)
+  act(() => void shop.dispatch(hideModal(MODAL_REDEEM_VOUCHER)))
+  await waitFor(
+    () => expect(shop.alert()).toMatchObject({title: 'WRONG', msg: strings.loot_box_redeem_code_invalid}),
+    SLOW,
+  )
 })
 
 test('the prize of a voucher that came after the player had left is not covered by the next question', async () => {

@@ -1,11 +1,13 @@
 import {useState} from 'react'
-import {reportFailure} from '~/base/modals'
+import {isStillOpen, showAlert, showOnFailure} from '~/base/modals'
 import {useDispatch} from '~/base/react'
+import type {Operation} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
+import {MODAL_REDEEM_VOUCHER} from '~/shop/dialogIds'
 import {sendRedeemCode} from '~/shop/lootBoxes/operations'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {useCloseDialog} from '~/ui/dialog/context'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {TextField} from '~/ui/inputs/Fields'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
@@ -15,15 +17,20 @@ const MAX_CODE_LENGTH = 12
 export function RedeemVoucherModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
+  const dialog = useDialogData(MODAL_REDEEM_VOUCHER)
   const [code, setCode] = useState('')
   const [problem, setProblem] = useState<{readonly code: string; readonly reason: TextKey}>()
   const [isBusy, redeem] = useBusy(async () => {
     let reason: TextKey = 'loot_box_redeem_code_invalid'
     const wasUsed = () => (reason = 'loot_box_redeem_code_used')
-    if (await dispatch(sendRedeemCode(code, wasUsed))) {
-      hideKeyboard()
-      close()
-    } else dispatch(reportFailure(() => setProblem({code, reason})))
+    const showProblem: Operation = (_, getState) => {
+      if (isStillOpen(dialog)(getState())) setProblem({code, reason})
+      // By now the player may be entering another code.
+      else dispatch(showAlert({title: code, msg: strings[reason]}))
+    }
+    if (!(await dispatch(showOnFailure(sendRedeemCode(code, wasUsed), showProblem)))) return
+    hideKeyboard()
+    close()
   })
   return (
     <Dialog
