@@ -4,5 +4,5 @@ import {bin, checkNode, installPackages, makeAssets, run} from './common.mjs'
 const [tool, ...args] = process.argv.slice(2)
 checkNode()
 installPackages()
-if (tool === 'vite' || args.some(arg => arg.startsWith('tests/gallery/'))) await makeAssets()
+if (tool === 'vite' || args.some(arg => /^tests\/(gallery|evening)\//.test(arg))) await makeAssets()
 process.exit((await run(tool === 'node' ? process.execPath : bin(tool), args)).code)

@@ -1,6 +1,6 @@
-/** Some evenings of a random player on a bad line; `npm run evenings` plays others. */
+/** Some evenings of a random player on a bad line, and an ordinary one; `npm run evenings` plays others. */
 import {afterAll, beforeAll, expect, test} from 'vitest'
-import {buildPage, bundlesIn} from './evening/bundles.ts'
+import {buildPage, bundlesIn, playOrdinary} from './evening/bundles.ts'
 import {writeShortened} from './evening/report.ts'
 import {shorten} from './evening/shorten.ts'
 import {startWorkers, type Workers} from './evening/workers.ts'
@@ -23,3 +23,11 @@ for (const seed of SEEDS)
     const [finding] = evening.findings
     if (finding) expect.fail(writeShortened(`test-${seed}`, await shorten(evening, finding, plan, workers)))
   })
+
+test(
+  'ordinary steps lead to what is written down: `npm run evenings -- --ordinary` writes it anew',
+  LONGEST,
+  async () => {
+    await expect(await playOrdinary()).toMatchFileSnapshot('evening/ordinary.txt')
+  },
+)

@@ -15,6 +15,15 @@ import {openPage, type Page} from './page.ts'
 const BACKGROUND = '[data-testid="dialog-background"]'
 const PRESSABLE = `${CONTROLS}, [tabindex="0"], ${BACKGROUND}`
 const SHOW_TEXT = 4
+const TEXT_NODE = 3
+const PICTURE = /[\w-]*(?=\.(svg|png|jpg|webp))/
+
+export interface Sight {
+  readonly element: object
+  /** `"A text"`, `"A text" busy`, `[a-picture]`. */
+  readonly thing: string
+  readonly isInDialog: boolean
+}
 
 /** Working out an element's style is slow, but one class always gives the same. */
 const isHiddenByClass = new Map<string, boolean>()
@@ -34,6 +43,12 @@ export class BrowserDevice implements Device {
       values,
       onError: message => this.errors.push(message),
       onNotification: notification => this.notifications.push(notification),
+    })
+    new this.page.MutationObserver(() => (this.changed = true)).observe(this.document.documentElement, {
+      subtree: true,
+      childList: true,
+      attributes: true,
+      characterData: true,
     })
   }
 
@@ -68,6 +83,41 @@ export class BrowserDevice implements Device {
       if (data.trim() && this.isVisible(parentElement)) texts.push(readable(data))
     }
     return texts
+  }
+  /** Texts, pictures and spinners, and which texts take no taps. */
+  sights() {
+    const sights: Sight[] = []
+    const look = (element: HTMLElement, stateAround: string, isInDialogAround: boolean) => {
+      if (this.isHidden(element)) return
+      const read = (name: string) => element.getAttribute(name)
+      const isInDialog = isInDialogAround || read('aria-modal') === 'true'
+      const isOff = read('aria-disabled') === 'true' || element.hasAttribute('disabled')
+      const state = read('aria-busy') === 'true' ? ' busy' : isOff ? ' off' : stateAround
+      const see = (thing: string) => sights.push({element, thing, isInDialog})
+      const picture = PICTURE.exec(read('src') ?? read('style') ?? '')?.[0]
+      const texts = [...element.childNodes].filter(({nodeType}) => nodeType === TEXT_NODE)
+      const text = readable(texts.map(({textContent}) => textContent).join(''))
+      if (picture) see(`[${picture}]`)
+      if (read('role') === 'progressbar' && !element.hasAttribute('aria-valuenow')) see('[spinner]')
+      if (text) see(`"${text}"`)
+      if (text && state) see(`"${text}"${state}`)
+      for (const child of element.children) look(child as HTMLElement, state, isInDialog)
+    }
+    look(this.document.getElementById('Brindlemoor')!, '', false)
+    return sights
+  }
+  private readonly heard = new WeakSet<Element>()
+  /** What a screen reader has been given since this was last asked. */
+  spokenTexts() {
+    const lines = [...this.document.querySelectorAll('body > [aria-live] p')].filter(line => !this.heard.has(line))
+    for (const line of lines) this.heard.add(line)
+    return lines.map(({textContent}) => textContent)
+  }
+  private changed = true
+  hasChanged() {
+    const {changed} = this
+    this.changed = false
+    return changed
   }
   /** A bar that tells how far something has come does not spin. */
   isSpinning = () => this.visible('[role=progressbar]:not([aria-valuenow])').length > 0

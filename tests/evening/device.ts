@@ -24,6 +24,8 @@ export interface DeviceOptions {
   /** A connection for a WebSocket. */
   readonly connect: () => Duplex
   readonly random: () => number
+  /** Pages have no sound without it. */
+  readonly onSound?: (name: string) => void
 }
 
 export interface Device {

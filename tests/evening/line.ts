@@ -24,6 +24,24 @@ const failed = () => new TypeError('Network request failed')
 /** The wait for push messages and the bot check's page have no part in an evening. */
 const isCounted = (path: string) => /^\/(core|auth|games|games-asia|store)\//.test(path)
 
+/** What is said at one end is heard at the other after that time. */
+function pairWith(ms: number): readonly [Duplex, Duplex] {
+  if (!ms) return duplexPair()
+  const [device, near] = duplexPair()
+  const [far, server] = duplexPair()
+  const lead = (from: Duplex, to: Duplex) =>
+    from
+      .on('data', data => setTimeout(() => to.write(data), ms))
+      .on('end', () => setTimeout(() => to.end(), ms))
+      .on('close', () => setTimeout(() => to.destroy(), ms))
+      .on('error', () => {})
+  lead(near, far)
+  lead(far, near)
+  return [device, server]
+}
+
+const LONGEST_TRANSFER_MS = 200
+
 export class Line {
   press = 0
   readonly sent: Sent[] = []
@@ -45,7 +63,7 @@ export class Line {
 
   /** A connection for a WebSocket. */
   connect = () => {
-    const [device, server] = duplexPair()
+    const [device, server] = pairWith(this.weather.msToGames)
     if (this.isCut) device.destroy(failed())
     this.connections.add(device)
     device.on('error', () => server.destroy()).on('close', () => this.connections.delete(device))
@@ -103,11 +121,11 @@ export class Line {
         if (method === 'GET') this.hasPaidByItself = true
       }
       const {status = 200, body: answer, html, bytes} = reply ?? {status: 404, body: {}}
+      const content = bytes ?? html ?? (answer === undefined ? '' : JSON.stringify(answer))
       entry.status = status
-      await wait(fate.msBack)
+      await wait(fate.msBack + Math.min(content.length * (fate.msPerByte ?? 0), LONGEST_TRANSFER_MS))
       if (fate.ends === 'after' || this.isCut) throw failed()
       if (path.endsWith('/inventory')) this.hasPaidByItself = false
-      const content = bytes ?? html ?? (answer === undefined ? '' : JSON.stringify(answer))
       return new Response(status === 204 ? null : (content as BodyInit), {
         status,
         headers: {'Content-Type': html === undefined ? 'application/json' : 'text/html'},

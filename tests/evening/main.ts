@@ -1,7 +1,7 @@
 /** `npm run evenings`: see README.md. */
-import {readFileSync} from 'node:fs'
+import {readFileSync, writeFileSync} from 'node:fs'
 import {parseArgs} from 'node:util'
-import {ANDROID, buildAndroid, buildPage, bundlesIn} from './bundles.ts'
+import {ANDROID, buildAndroid, buildPage, bundlesIn, ORDINARY, playOrdinary} from './bundles.ts'
 import type {DeviceKind, Plan, Result} from './evening.ts'
 import {listFindings, write, writeShortened} from './report.ts'
 import {nameOf, shorten} from './shorten.ts'
@@ -18,7 +18,8 @@ const HELP = `npm run evenings -- [options]
   --quiet              prints only evenings that find something
   --script FILE        takes the steps of a file in .cache/evenings/, or a part of them
   --no-shorten         leaves the evenings that find something as they are
-  --no-build           takes the builds of the last run`
+  --no-build           takes the builds of the last run
+  --ordinary           plays the steps of ordinary.txt instead, and writes down anew what they lead to`
 
 const {values} = parseArgs({
   options: {
@@ -33,11 +34,18 @@ const {values} = parseArgs({
     script: {type: 'string'},
     'no-shorten': {type: 'boolean'},
     'no-build': {type: 'boolean'},
+    ordinary: {type: 'boolean'},
     help: {type: 'boolean'},
   },
 })
 if (values.help) {
   console.log(HELP)
+  process.exit()
+}
+
+if (values.ordinary) {
+  await buildPage()
+  writeFileSync(ORDINARY, await playOrdinary())
   process.exit()
 }
 

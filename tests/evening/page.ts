@@ -8,6 +8,7 @@ import {scriptOf} from '../phones/phone.ts'
 import {ClockDate} from './clock.ts'
 import type {DeviceOptions} from './device.ts'
 import {SizeObserver, WINDOW} from './pageSizes.ts'
+import {giveSound} from './sounds.ts'
 
 /** The page's global object. */
 export type Page = Record<string, any>
@@ -79,7 +80,7 @@ function openWindow(page: Page, address: string) {
   return opened
 }
 
-export function openPage({bundle, address, values, connect, random, onError, onNotification}: PageOptions) {
+export function openPage({bundle, address, values, connect, random, onSound, onError, onNotification}: PageOptions) {
   const log = (...args: unknown[]) => onError(format(...args))
   const silence = {log() {}, info() {}, debug() {}}
   /** That of the advertisements. */
@@ -122,6 +123,7 @@ export function openPage({bundle, address, values, connect, random, onError, onN
   })
   page.navigator.serviceWorker = {}
   vm.runInContext('random => { Math.random = random }', page)(random)
+  if (onSound) giveSound(page, onSound)
   const {document} = page
   document.body.innerHTML = '<div id="Brindlemoor"></div>'
   const createElement = document.createElement.bind(document)

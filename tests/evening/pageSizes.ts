@@ -1,5 +1,5 @@
 /** Sizes for pages that are never laid out: everything is as high as a row, but for what scrolls. Lists draw by them. */
-import {HTMLElement} from 'happy-dom'
+import {Event, HTMLElement} from 'happy-dom'
 
 export const WINDOW = {width: 390, height: 844}
 const ROW_HEIGHT = 60
@@ -37,3 +37,17 @@ for (const kind of ['offset', 'client', 'scroll']) {
 }
 define('offsetParent', element => element.parentElement)
 define('getBoundingClientRect', element => () => boxOf(element))
+
+const scrolledTo = new WeakMap<object, number>()
+/** How far a list can be scrolled is known from the height that it gives its rows. */
+Object.defineProperty(HTMLElement.prototype, 'scrollTop', {
+  get() {
+    const height = Number.parseFloat(this.firstElementChild?.style.height) || Infinity
+    return Math.max(0, Math.min(scrolledTo.get(this) ?? 0, height - WINDOW.height))
+  },
+  set(top: number) {
+    const before = this.scrollTop
+    scrolledTo.set(this, top)
+    if (this.scrollTop !== before) setTimeout(() => this.dispatchEvent(new Event('scroll')))
+  },
+})

@@ -5,6 +5,7 @@ import {tables} from '../../server/core/gameModes.ts'
 import {gameServers} from '../../server/games/gameServer.ts'
 import {push} from '../../server/push.ts'
 import type {World} from '../../server/world.ts'
+import {steer} from '../steer.ts'
 import {pass} from './clock.ts'
 import {depart, type Departure} from './departure.ts'
 import {openScreen, type Control} from './device.ts'
@@ -72,14 +73,15 @@ export const LOADING_MUCH = [
 ]
 
 const withoutNumbers = (name: string) => name.replace(/[\d.,]+/g, '#')
-/** Amounts change when steps are left out. Scripts may name a control by its first words. */
+/** Amounts change when steps are left out. Scripts may name a control by some of its words. */
 function controlNamed({device}: Evening, name: string): Control | undefined {
   const controls = device.controls()
   const wanted = withoutNumbers(name)
   return (
     controls.find(control => control.name === name) ??
     controls.find(control => withoutNumbers(control.name) === wanted) ??
-    controls.find(control => withoutNumbers(control.name).startsWith(wanted))
+    controls.find(control => withoutNumbers(control.name).startsWith(wanted)) ??
+    controls.find(control => control.name.includes(name))
   )
 }
 
@@ -142,6 +144,8 @@ const actions = {
   },
   /** For scripts: decides about a request to come, in the words of `Weather.planned`. */
   plan: ({weather}, what) => weather.planned.push(what),
+  /** For scripts: steers the servers, as in `server/README.md`. */
+  world: ({world}, path, body) => void steer(world.address, `/world${path}`, JSON.parse(body)),
   /** For scripts: prints what is shown. */
   look: ({device, log}) => log(`  ${device.texts().join(' | ')}`),
 } satisfies Record<string, Action>

@@ -5,6 +5,8 @@ import {CHANGES_NOTHING} from './harmless.ts'
 export interface Fate {
   readonly msThere: number
   readonly msBack: number
+  /** Long answers take longer. */
+  readonly msPerByte?: number
   /** Where it gets lost: `before` the servers have it, or `after` they have acted. */
   readonly ends?: 'before' | 'after'
 }
@@ -14,6 +16,10 @@ export class Weather {
   isBad = false
   /** Whatever is asked meanwhile is answered much later. */
   isSlow = false
+  /** While neither holds. */
+  usual = PROMPT
+  /** The way of an event to or from a game server. */
+  msToGames = 0
   /** For requests to come: `lost GET /core/inventory`, `cut POST /core/clans` or `25000 POST /core/gemOffers`. */
   readonly planned: string[] = []
   private readonly counts = new Map<string, number>()
@@ -29,7 +35,7 @@ export class Weather {
       const ends = what === 'lost' ? 'after' : what === 'cut' ? 'before' : undefined
       return {msThere: 200, msBack: Number(what) || 200, ...(ends && {ends})}
     }
-    if (!this.isBad && !this.isSlow) return PROMPT
+    if (!this.isBad && !this.isSlow) return this.usual
     const kind = request.replace(/\d+/g, '#')
     const count = (this.counts.get(kind) ?? 0) + 1
     this.counts.set(kind, count)
