@@ -2,8 +2,9 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {createStore} from '~/base/createStore'
-import {KEY_ALERT} from '~/base/modals'
+import {hideAlert, KEY_ALERT} from '~/base/modals'
 import {accountLeft, type Operation, type Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {visitHub, type Hub} from './visitHub'
 
 export interface ChangeRow {
@@ -24,6 +25,8 @@ export interface ChangeRow {
   readonly pressedOnce?: boolean
   /** Says how something is to be from now on, so that the app may send it again. */
   readonly isRepeatable?: boolean
+  /** When nobody answers for long, it counts as failed and can be made again. */
+  readonly isGivenUp?: boolean
 }
 
 /** For what is seen in several places: one after the other. */
@@ -34,14 +37,16 @@ export const loads =
   }
 
 const LINE_BREAKS_FOR_MS = 5000
+const LONG_BREAK_MS = 60_000
 const ANSWER_TAKES_MS = 25_000
 /** Longer than any wait for a lost answer. */
 const REST_MS = 90_000
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 const noConnection = () => new TypeError('Failed to fetch')
 
+type Fault = (answer: Promise<Response>, breakLine: (ms?: number) => void) => Promise<Response>
 /** What happens to the change's first answer. */
-const faults: {readonly [name: string]: (answer: Promise<Response>, breakLine: () => void) => Promise<Response>} = {
+const faults: {readonly [name: string]: Fault} = {
   async 'its answer is lost'(answer) {
     await answer
     throw noConnection()
@@ -58,17 +63,23 @@ const faults: {readonly [name: string]: (answer: Promise<Response>, breakLine: (
   },
 }
 
+const nobodyAnswers: Fault = async (answer, breakLine) => {
+  await answer
+  breakLine(LONG_BREAK_MS)
+  throw noConnection()
+}
+
 /** Lets the fault happen to the first request of that name, and counts how many arrive. */
-function spoilLine(request: string, fault: (typeof faults)[string]) {
+function spoilLine(request: string, fault: Fault) {
   const ask = globalThis.fetch
   const isMeant = new RegExp(`^${request.replace(/\{\w+\}/g, '[^/]+')}$`)
   let arrived = 0
   let isBroken = false
-  const breakLine = () => {
+  const breakLine = (ms = LINE_BREAKS_FOR_MS) => {
     isBroken = true
     setTimeout(() => {
       isBroken = false
-    }, LINE_BREAKS_FOR_MS)
+    }, ms)
   }
   vi.stubGlobal('fetch', async (url: string, init: RequestInit = {}) => {
     if (isBroken) throw noConnection()
@@ -127,6 +138,30 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       expect(shows(hub.getState()), 'the change has no effect').not.toEqual(before)
       const expectedAlert = (!isLate && row.alertWhenLost) || row.successAlert
       expect(KEY_ALERT(hub.getState())?.msg, 'what the player reads').toBe(expectedAlert)
+    })
+    test.skipIf(row.isRepeatable || row.isGivenUp).each([
+      ['reads what has become of it', false],
+      ['presses again before that', !pressedOnce],
+    ])('nobody answers for a minute: the player %s', async (__, pressesAgain) => {
+      const line = spoilLine(request, nobodyAnswers)
+      const press = () => void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
+      press()
+      await vi.advanceTimersByTimeAsync(LONG_BREAK_MS)
+      const wasTold = KEY_ALERT(hub.getState())?.title === strings.outcome_unknown_title
+      if (pressesAgain) {
+        hub.dispatch(hideAlert())
+        press()
+      }
+      await vi.advanceTimersByTimeAsync(REST_MS)
+
+      const fresh = createStore()
+      await fresh.dispatch(load)
+      expect(line.arrived(), 'requests').toBe(1)
+      expect(shows(hub.getState())).toEqual(shows(fresh.getState()))
+      const usual = row.alertWhenLost ?? row.successAlert
+      const isToldLater = wasTold && !pressesAgain && !row.alertWhenLost
+      const expectedAlerts = isToldLater ? [strings.outcome_done_msg, row.successAlert] : [usual]
+      expect(expectedAlerts, 'what the player reads').toContain(KEY_ALERT(hub.getState())?.msg)
     })
     test('after a sign-out its answer tells the next player nothing', async () => {
       const {deliver} = hold('answer')

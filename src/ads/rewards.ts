@@ -13,7 +13,7 @@ import {
 } from '~/ads/state'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {clockText} from '~/base/durations'
-import {carryOut} from '~/base/carryOut'
+import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {showAlert, showError, showOnFailure} from '~/base/modals'
@@ -83,8 +83,8 @@ const getWheelReward = (): Operation<Promise<void>> => async dispatch => {
   dispatch(claimingSet({isClaiming: true}))
   try {
     await dispatch(claimWheelReward()).catch(error => {
-      // The next player's spin is theirs.
-      if (error instanceof AccountLeftError) throw error
+      // The next player's spin is theirs, and what nobody knows yet is not claimed again.
+      if (error instanceof AccountLeftError || error instanceof UnknownOutcomeError) throw error
       return retryWithExponentialBackoff(reloadAndClaim, 3)
     })
   } finally {

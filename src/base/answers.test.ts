@@ -19,6 +19,23 @@ test.each([
   expect(called('crashReporting.report')).toHaveLength(isBug ? 1 : 0)
 })
 
+test.each([
+  ['throttled', new ServerError(429, 'Too many'), 1],
+  ['refused as signed out', new ServerError(401, 'Who are you?'), 1],
+  ['answered without content', new ServerError(204, 'Nothing'), 1],
+  ['lost by a proxy', new ServerError(502, 'Bad gateway'), 5],
+  ['answered by a broken server', new ServerError(500, 'Broken'), 5],
+  ['lost', new ConnectionError('Failed to fetch'), 5],
+])('what may be repeated and is %s', async (_, error, times) => {
+  vi.useFakeTimers()
+  const request = vi.fn(() => Promise.reject(error))
+  const sending = expect(sendUntilAnswered(request)).rejects.toBe(error)
+  await vi.advanceTimersByTimeAsync(10_000)
+  await sending
+  vi.useRealTimers()
+  expect(request).toHaveBeenCalledTimes(times)
+})
+
 test('what an account has sent is not sent again in the name of the next one', async () => {
   const request = vi.fn(async () => {
     await timeout(1)

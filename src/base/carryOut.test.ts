@@ -18,9 +18,9 @@ let store: ReturnType<typeof createStore>
 let server: {gems: number; isReachable: boolean; requests: number}
 const onDone = vi.fn()
 
-const pay = (answer: () => Promise<string>, id = 'pay'): Change<string> => ({
+const pay = (answer: () => Promise<string>, id = 'pay', queue = 'gems'): Change<string> => ({
   id,
-  queue: 'gems',
+  queue,
   request: () => {
     server.requests++
     return answer()
@@ -49,6 +49,15 @@ const outcomeOf = (change: Change<string>) =>
     answer => ['done', answer],
     error => ['failed', error],
   )
+/** What the player reads. */
+const alert = () => KEY_ALERT(store.getState())?.msg
+/** Nobody answers until the player has read so. */
+async function losePatience(change: Change<string>) {
+  server.isReachable = false
+  const outcome = outcomeOf(change)
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await outcome).toEqual(['failed', expect.any(UnknownOutcomeError)])
+}
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -95,41 +104,57 @@ test('while it is under way it is not sent again; another payment waits for it',
   expect([server, onDone.mock.calls.length]).toMatchObject([{gems: 80, requests: 2}, 2])
 })
 
-test('when nobody answers the player reads that it is not known, and whoever tries again does not pay again', async () => {
-  server.isReachable = false
-  const first = outcomeOf(pay(takeAndFail(LOST)))
-  await vi.advanceTimersByTimeAsync(15_000)
-  expect(await first).toEqual(['failed', expect.any(UnknownOutcomeError)])
+test.each([
+  ['has happened', takeAndFail(LOST), {gems: 90, told: 'outcome_done_msg', calls: 1}],
+  ['has not happened', fail(LOST), {gems: 100, told: 'outcome_failed_msg', calls: 0}],
+] as const)('when nobody answers the player reads so, and later that it %s', async (_, answer, {gems, told, calls}) => {
+  await losePatience(pay(answer))
   expect(KEY_ALERT(store.getState())).toMatchObject({title: strings.outcome_unknown_title, explainsFailure: true})
-
-  server.isReachable = true
-  expect(await outcomeOf(pay(take))).toEqual(['done', undefined])
-  expect([server.requests, server.gems, onDone.mock.calls.length]).toEqual([1, 90, 1])
-  expect(await outcomeOf(pay(take))).toEqual(['done', 'a hat'])
-})
-
-test('a payment of which nobody could tell is not taken for a later one', async () => {
-  server.isReachable = false
-  const unsent = outcomeOf(pay(fail(LOST)))
-  const other = outcomeOf(pay(take, 'another'))
-  await vi.advanceTimersByTimeAsync(30_000)
-  expect([await unsent, await other]).toEqual([
-    ['failed', expect.any(UnknownOutcomeError)],
-    ['failed', expect.any(ConnectionError)],
-  ])
-  server.isReachable = true
-  for (const id of ['another', 'pay']) expect(await outcomeOf(pay(take, id))).toEqual(['done', 'a hat'])
-  expect(server).toMatchObject({gems: 80, requests: 3})
-})
-
-test('what has happened after all is loaded as soon as there is a connection', async () => {
-  server.isReachable = false
-  void outcomeOf(pay(takeAndFail(LOST)))
   await vi.advanceTimersByTimeAsync(120_000)
   store.dispatch(hideAlert())
   server.isReachable = true
   await vi.advanceTimersByTimeAsync(30_000)
-  expect([KEY_GEMS(store.getState()), vi.getTimerCount()]).toEqual([90, 0])
+  expect([KEY_GEMS(store.getState()), alert(), vi.getTimerCount()]).toEqual([gems, strings[told], 0])
+  expect(onDone.mock.calls).toEqual(Array(calls).fill([undefined]))
+  expect(await outcomeOf(pay(take))).toEqual(['done', 'a hat'])
+})
+
+test.each([
+  ['before it is known', false],
+  ['as it becomes known', true],
+])('whoever tries again %s does not pay again, in whatever currency', async (_, isKnown) => {
+  await losePatience(pay(takeAndFail(LOST)))
+  store.dispatch(hideAlert())
+  server.isReachable = true
+  while (isKnown && !alert()) await vi.advanceTimersByTimeAsync(100)
+  const again = outcomeOf(pay(take, 'pay', 'gold'))
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await again).toEqual(['done', undefined])
+  expect([server.requests, server.gems, onDone.mock.calls.length]).toEqual([1, 90, 1])
+})
+
+test('a payment of which nobody could tell is not taken for a later one', async () => {
+  const other = outcomeOf(pay(take, 'another'))
+  await losePatience(pay(fail(LOST)))
+  expect(await other).toEqual(['done', 'a hat'])
+  const later = outcomeOf(pay(take, 'another'))
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect([await later, server.requests]).toEqual([['failed', expect.any(ConnectionError)], 2])
+  server.isReachable = true
+  await vi.advanceTimersByTimeAsync(10_000)
+  for (const id of ['another', 'pay']) expect(await outcomeOf(pay(take, id))).toEqual(['done', 'a hat'])
+  expect(server).toMatchObject({gems: 70, requests: 4})
+})
+
+test.each([
+  ['fails', () => Promise.reject(LOST), 0],
+  ['never ends', () => new Promise(() => {}), 15_000],
+])('a change has happened, and the next is sent, also when what follows %s', async (_, follow, withinMs) => {
+  onDone.mockImplementationOnce(follow)
+  const outcomes = [outcomeOf(pay(take)), outcomeOf(pay(take, 'another'))]
+  await vi.advanceTimersByTimeAsync(withinMs)
+  expect(await Promise.all(outcomes)).toEqual([1, 2].map(() => ['done', 'a hat']))
+  expect(alert()).toBeUndefined()
 })
 
 test('an account that has left is told nothing, and the next one may send the same', async () => {

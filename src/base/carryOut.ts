@@ -2,154 +2,167 @@
 import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {AccountLeftError, ConnectionError, ExpectedError} from '~/base/errors'
-import {ServerError} from '~/base/http/requests'
+import {fateOf, ServerError} from '~/base/http/requests'
 import {timeout} from '~/base/loads'
-import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 
-/** Nobody has said yet whether the change has happened. The player has been told, so this is not reported as a failure. */
-export class UnknownOutcomeError extends ExpectedError {}
+/** Nobody has said yet whether the change has happened. The player has read that, and will read the answer, too. */
+export class UnknownOutcomeError extends ExpectedError {
+  readonly abortRetry = true
+}
 
-export interface Change<R> {
+export interface Change<R, T = unknown> {
   /** Names what is changed. While it is under way, asking for it again sends nothing and gives the same result. */
   readonly id: string
   /** Changes that are recognised by the same value, such as a balance, follow each other. */
   readonly queue?: string
-  /** Stores its answer itself. */
+  /** Sends it and stores its answer. Whatever else is to be loaded belongs to `onDone`. */
   readonly request: Operation<Promise<R>>
   /** Loads what shows the truth. It has no answer when it rejects or resolves to `false`. */
-  readonly reload: Operation<Promise<unknown>>
-  /** Compares what was known before the request with what has been loaded since. */
-  readonly hasHappened: (before: RootState, now: RootState) => boolean
-  /** What follows the change, once. The answer is missing when it was lost. */
+  readonly reload: Operation<Promise<T>>
+  /** Compares what was known before the request with what is known now. `loaded` is what `reload` has resolved to. */
+  readonly hasHappened: (before: RootState, now: RootState, loaded: Exclude<T, false>) => boolean
+  /** What follows the change, once, however late it is known. The answer is missing when it was lost. */
   readonly onDone?: (answer: R | undefined) => unknown
   /** The view shows by itself that nobody has answered yet, so no alert says it. */
   readonly isSilent?: boolean
 }
 
-/** How long the truth is asked for before the player reads that it is not known. Behind that notice the search goes on. */
-const SEARCH_MS = 15_000
-const FIRST_WAIT_MS = 1000
+/** How long a press waits for news of a lost answer, and then for what follows the change. */
+const PATIENCE_MS = 15_000
+/** How long a server may still be at work on a change whose answer is lost. */
+const LONGEST_WORK_MS = 10_000
+const LONGEST_PAUSE_MS = 5000
+/** A finger may be on its way to the button when a late outcome covers it. */
+const REACTION_MS = 1000
 
-type Truth = 'happened' | 'not-happened' | 'unknown'
-
-const underWay = new Map<string, Promise<unknown>>()
-const lastInQueue = new Map<string, Promise<unknown>>()
-interface Unsettled {
-  readonly change: Change<any>
-  /** What was known before it. */
-  readonly before: RootState
+interface Running<R> {
+  readonly queue: string
+  /** Resolves if the answer is lost. */
+  readonly lost: Promise<void>
+  /** Resolves when the change has happened and rejects when it has not, however long it takes to find out. */
+  readonly outcome: Promise<R | undefined>
+  /** Resolves when what follows has been done, too, or takes too long to wait for it. */
+  readonly end: Promise<void>
+  /** The newest press, which knows what is open now. */
+  press: Pick<Change<R>, 'onDone' | 'isSilent'>
+  /** Whether that press still waits. Otherwise an alert tells the outcome. */
+  isAwaited: boolean
 }
-/** By queue: the change of which nobody could tell. No other is sent until it is known, since both show in the same value. */
-const unsettled = new Map<string, Unsettled>()
-onAccountLeft(() => {
-  for (const map of [underWay, lastInQueue, unsettled]) map.clear()
-})
+/** By id, the oldest first. */
+const underWay = new Map<string, Running<any>>()
+onAccountLeft(() => underWay.clear())
 
-/** The server itself has answered: it is not still at work, as it may be behind a proxy that has given up. */
-const hasEnded = (error: unknown) => error instanceof ServerError && ![408, 502, 504].includes(error.code)
-/** Nothing has been done. With a `cause` it follows a failed try, and may refuse only what that one has done. */
-const isRefusal = (error: unknown) =>
-  error instanceof AccountLeftError ||
-  (error instanceof ServerError && !error.cause && error.code >= 400 && error.code < 500 && error.code !== 408)
-
-/** Asks until the change has happened or the time is up. One answer is enough when the server is no longer at work. */
-const search =
-  ({change: {reload, hasHappened}, before}: Unsettled, isOneAnswerEnough: boolean): Operation<Promise<Truth>> =>
-  async (dispatch, getState) => {
-    let truth: Truth = 'unknown'
-    let isTimeUp = false
-    const timeUp = timeout(SEARCH_MS).then(() => {
-      isTimeUp = true
+/** The outcome, for those who cannot wait for ever. */
+async function newsOf<R>({lost, outcome, end}: Running<R>): Promise<R | undefined> {
+  const silence = lost
+    .then(() => timeout(PATIENCE_MS))
+    .then(() => {
+      throw new UnknownOutcomeError('Nobody has answered yet')
     })
-    for (let wait = FIRST_WAIT_MS; !isTimeUp; wait *= 2) {
-      let isAnswered = false
-      const loading = succeeds(async () => {
-        isAnswered = (await dispatch(reload)) !== false
-      })
-      await forAccount(Promise.race([loading, timeUp]))
-      if (isAnswered) truth = hasHappened(before, getState()) ? 'happened' : 'not-happened'
-      if (truth === 'happened' || (isAnswered && isOneAnswerEnough)) break
-      await forAccount(Promise.race([timeout(wait), timeUp]))
+  const answer = await Promise.race([outcome, silence])
+  await end
+  return answer
+}
+
+/** Asks until somebody answers. While a server may be at work, only a yes counts. */
+const findOut =
+  <R, T>({reload, hasHappened}: Change<R, T>, before: RootState, mayBeAtWork: boolean): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const workEnds = Date.now() + (mayBeAtWork ? LONGEST_WORK_MS : 0)
+    let truth: boolean | undefined
+    const ask = async () => {
+      const isCertain = Date.now() >= workEnds
+      const loaded = await dispatch(reload)
+      if (loaded === false) return
+      const isDone = hasHappened(before, getState(), loaded as Exclude<T, false>)
+      if (isDone || isCertain) truth = isDone
+    }
+    for (let pause = 1000; truth === undefined; pause = Math.min(2 * pause, LONGEST_PAUSE_MS)) {
+      // A line that hangs is not waited for. What it brings late counts all the same.
+      await forAccount(Promise.race([succeeds(ask), timeout(LONGEST_PAUSE_MS)]))
+      if (truth === undefined) await forAccount(timeout(pause))
     }
     return truth
   }
 
-/** What has happened after all is seen as soon as somebody answers. */
-const keepSearching =
-  (queue: string, entry: Unsettled): Operation<Promise<void>> =>
-  async dispatch => {
-    while (unsettled.get(queue) === entry) {
-      await timeout(SEARCH_MS)
-      if (lastInQueue.has(queue) || unsettled.get(queue) !== entry) continue
-      const truth = await dispatch(search(entry, true))
-      if (truth !== 'unknown' && unsettled.get(queue) === entry) unsettled.delete(queue)
-    }
-  }
-
+/** Sends the change when those before it are known. Resolves when it has happened and rejects when it has not. */
 const settle =
-  <R>(change: Change<R>): Operation<Promise<R | undefined>> =>
+  <R, T>(change: Change<R, T>, queue: string, onLost: () => void): Operation<Promise<R | undefined>> =>
   async (dispatch, getState) => {
-    const {id, queue = id, request, onDone, isSilent} = change
-    const earlier = unsettled.get(queue)
-    let truth: Truth = 'not-happened'
-    if (earlier) {
-      truth = await dispatch(search(earlier, true))
-      if (truth !== 'unknown') unsettled.delete(queue)
-      // Whoever tries again may have it already. Another change has not been sent yet.
-      if (earlier.change.id !== id) {
-        if (truth === 'unknown') throw new ConnectionError('Nobody has answered yet what became of an earlier change')
-        truth = 'not-happened'
+    for (const earlier of [...underWay.values()].filter(other => other.queue === queue))
+      await forAccount(newsOf(earlier)).catch(error => {
+        if (error instanceof AccountLeftError) throw error
+        if (error instanceof UnknownOutcomeError) throw new ConnectionError('An earlier change is not known yet')
+      })
+    const before = getState()
+    try {
+      return await forAccount(dispatch(change.request))
+    } catch (error) {
+      const fate = fateOf(error)
+      if (fate !== 'refused') {
+        onLost()
+        if (await dispatch(findOut(change, before, fate === 'lost'))) return undefined
+      } else if (error instanceof ServerError) {
+        // Something is not as it was known here.
+        void succeeds(() => dispatch(change.reload))
       }
+      throw error
     }
-    let answer: R | undefined
-    let failure: unknown
-    const sent: Unsettled = {change, before: getState()}
-    if (truth === 'not-happened') {
-      try {
-        answer = await forAccount(dispatch(request))
-        truth = 'happened'
-      } catch (error) {
-        if (isRefusal(error)) {
-          // Something is not as it was known here.
-          if (error instanceof ServerError) void succeeds(() => dispatch(change.reload))
-          throw error
-        }
-        failure = error
-        truth = await dispatch(search(sent, hasEnded(error)))
-      }
-    }
-    if (truth === 'not-happened') throw failure
-    if (truth === 'unknown') {
-      if (!unsettled.has(queue)) {
-        unsettled.set(queue, sent)
-        void dispatch(keepSearching(queue, sent)).catch(Logger.logFailure)
-      }
-      const notice = {title: strings.outcome_unknown_title, msg: strings.outcome_unknown_msg, explainsFailure: true}
-      if (!isSilent) dispatch(showAlert(notice))
-      throw new UnknownOutcomeError('Nobody has answered yet', {cause: failure})
-    }
-    await onDone?.(answer)
-    return answer
   }
 
-/** Sends the change. When its answer is lost, what the servers hold decides; it rejects only when it has not happened. */
-export const carryOut =
-  <R>(change: Change<R>): Operation<Promise<R | undefined>> =>
+const start =
+  <R, T>(change: Change<R, T>): Operation<Running<R>> =>
   dispatch => {
     const {id, queue = id} = change
-    const same = underWay.get(id) as Promise<R | undefined> | undefined
-    if (same) return same
-    const previous = lastInQueue.get(queue) ?? Promise.resolve()
-    const running = forAccount(previous.catch(() => undefined))
-      .then(() => dispatch(settle(change)))
+    let onLost!: () => void
+    const lost = new Promise<void>(resolve => (onLost = resolve))
+    const outcome = forAccount(dispatch(settle(change, queue, onLost)))
+    const tell = (msg: string) => {
+      if (!running.isAwaited && !running.press.isSilent) dispatch(showAlert({msg}))
+    }
+    const end = outcome
+      .then(
+        async answer => {
+          const reaction = running.isAwaited ? undefined : timeout(REACTION_MS)
+          tell(strings.outcome_done_msg)
+          // It has happened, whatever becomes of the rest.
+          const rest = succeeds(async () => running.press.onDone?.(answer))
+          await Promise.race([rest, timeout(PATIENCE_MS)])
+          await reaction
+        },
+        error => {
+          if (!(error instanceof AccountLeftError)) tell(strings.outcome_failed_msg)
+        },
+      )
       .finally(() => {
         if (underWay.get(id) === running) underWay.delete(id)
-        if (lastInQueue.get(queue) === running) lastInQueue.delete(queue)
       })
+    const running: Running<R> = {queue, lost, outcome, end, press: change, isAwaited: true}
     underWay.set(id, running)
-    lastInQueue.set(queue, running)
     return running
+  }
+
+/**
+ * Makes the change once. It resolves when that has happened and rejects when it has not: if the answer is lost, what the
+ * servers hold decides. If nobody says anything for a while, it rejects with an `UnknownOutcomeError`.
+ */
+export const carryOut =
+  <R, T = unknown>(change: Change<R, T>): Operation<Promise<R | undefined>> =>
+  async dispatch => {
+    const running: Running<R> = underWay.get(change.id) ?? dispatch(start(change))
+    running.press = change
+    running.isAwaited = true
+    try {
+      return await forAccount(newsOf(running))
+    } catch (error) {
+      if (error instanceof UnknownOutcomeError) {
+        running.isAwaited = false
+        const notice = {title: strings.outcome_unknown_title, msg: strings.outcome_unknown_msg, explainsFailure: true}
+        if (!change.isSilent) dispatch(showAlert(notice))
+      }
+      throw error
+    }
   }

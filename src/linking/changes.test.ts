@@ -32,6 +32,8 @@ testChanges({
   'connecting an account': {
     prepare: authorize,
     change: () => handleOAuthCallback('discord', callback),
+    // An authorization counts once.
+    pressedOnce: true,
     request: 'POST /core/discord/auth/link',
     load: getLinkedAccount('discord'),
     shows: state => [KEY_LINKED_ACCOUNT(state)?.shownName, KEY_LINKING_ERROR(state)],

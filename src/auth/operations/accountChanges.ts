@@ -40,11 +40,13 @@ async function removeKeptValues(playerId: string) {
 }
 
 /** The account is deleted after some days, and whoever signs in before can keep it. Nobody is signed out as if a failed deletion had worked. */
-export const deleteAccount = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const playerId = ownPlayerId(getState())
-  if (!(await dispatch(showOnFailure(scheduleDeleteAccount(), showError(strings.account_delete_failed))))) return
-  await dispatch(signOutAndClearAll())
-  if (playerId) await succeeds(() => removeKeptValues(playerId))
+export const deleteAccount = (): Operation<Promise<unknown>> => {
+  const leave: Operation<Promise<void>> = async (dispatch, getState) => {
+    const playerId = ownPlayerId(getState())
+    await dispatch(signOutAndClearAll())
+    if (playerId) await succeeds(() => removeKeptValues(playerId))
+  }
+  return showOnFailure(scheduleDeleteAccount(leave), showError(strings.account_delete_failed))
 }
 
 /** Asks before new backup codes are made, and again when they have not arrived: the old ones may be gone by then. */

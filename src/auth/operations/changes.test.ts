@@ -73,6 +73,7 @@ testChanges({
       return enter(hub)
     },
     change: () => changeEmailOrPassword(email, password, NEW_PASSWORD),
+    isGivenUp: true,
     request: 'POST /auth/players/changePassword',
     load: renewAccountFacts(),
     shows: withoutError(() => hasNewPassword()),

@@ -128,6 +128,13 @@ test('a new e-mail and a new password need one code and end with the player sign
   expect(paths().at(-1)).toBe('signInWithEmailAndPassword')
 })
 
+test('a new e-mail that is answered without tokens is signed in with: the old ones may have ended', async () => {
+  await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
+  world.next('/players/changeEmail', {status: 204})
+  await dispatch(authCore.changeEmailOrPassword('new@x.at', PASSWORD)).catch(() => undefined)
+  expect(paths().slice(-2)).toEqual(['changeEmail', 'signInWithEmailAndPassword'])
+})
+
 test("outside accounts: in, connected, disconnected, changed one's mind", async () => {
   expect(await dispatch(authCore.signInWithGoogle())).toBe(false)
   expect(await dispatch(authCore.signInWithFacebook())).toBe(false)

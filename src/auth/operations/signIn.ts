@@ -4,14 +4,16 @@
  * failure for them.
  */
 import {authApi} from '~/auth/api'
-import {changeAccount} from '~/auth/operations/accountFacts'
+import {changeAccount, readAccountFacts, renewAccountFacts} from '~/auth/operations/accountFacts'
 import {apple, facebook, google, type AccountTokens, type Provider} from '~/auth/operations/providers'
 import {AuthTokenManager} from '~/auth/operations/tokens'
-import {AuthProviderId, provides, type AccountFacts, type AuthProvider, type AuthTokens} from '~/auth/records/account'
+import {AuthProviderId, provides, type AuthProvider, type AuthTokens} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
+import {KEY_ACCOUNT_FACTS} from '~/auth/state'
 import {accountEpoch} from '~/base/account'
 import {forAccount, latest, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {retryWithExponentialBackoff} from '~/base/loads'
@@ -171,10 +173,15 @@ export const changeEmailOrPassword =
         else mustSignIn = true
       }
       if (email && email !== current) {
-        const hasHappened = (facts: AccountFacts) => facts.email === email
+        // An answer without tokens may have ended those that are here: they are not renewed before the final sign-in.
         await send(proof =>
           dispatch(
-            changeAccount({id: `e-mail ${email}`, request: () => authApi.changeEmail({email, ...proof}), hasHappened}),
+            carryOut({
+              id: `e-mail ${email}`,
+              request: () => authApi.changeEmail({email, ...proof}),
+              reload: renewAccountFacts(),
+              hasHappened: (_, now) => KEY_ACCOUNT_FACTS(now)?.email === email,
+            }),
           ),
         )
         known = email
@@ -196,6 +203,7 @@ export const changeEmailOrPassword =
       return
     }
     if (mustSignIn) await signInWithNew()
+    await dispatch(readAccountFacts())
   }
 
 export const signOutOfSocialAccounts = (): Operation<Promise<void>> => async () => {

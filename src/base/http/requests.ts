@@ -11,7 +11,7 @@ import {jsonHeaders, send, sendWithAccount, shortIdsHeader} from '~/base/http/tr
 import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff, timeout} from '~/base/loads'
 import {isPlain, type Field, type FieldWithDefault, type Makes} from '~/base/record'
-import {ExpectedError} from '~/base/errors'
+import {AccountLeftError, ExpectedError} from '~/base/errors'
 
 /** A failed request, with the HTTP status and the server's message. */
 export class ServerError extends ExpectedError {
@@ -29,6 +29,23 @@ export class ServerError extends ExpectedError {
   }
 }
 const isRefusal = (code: number) => code >= 400 && code < 500 && ![401, 408, 429].includes(code)
+
+/**
+ * What a failed request tells of the change that it asked for.
+ *
+ * | | | |
+ * | --- | --- | --- |
+ * | `refused` | 4xx, also for an expired sign-in and throttling | nothing has been done |
+ * | `answered` | 2xx that can't be read, or a refusal that may be due to an earlier try | the server would say the same again |
+ * | `failed` | 5xx | the server has given up, perhaps after the change |
+ * | `lost` | no answer, 408, or a proxy that has given up: 502, 504 | the server may still be at work |
+ */
+export function fateOf(error: unknown): 'refused' | 'answered' | 'failed' | 'lost' {
+  if (error instanceof AccountLeftError) return 'refused'
+  if (!(error instanceof ServerError) || [408, 502, 504].includes(error.code)) return 'lost'
+  if (error.code >= 500) return 'failed'
+  return error.code >= 400 && !error.cause ? 'refused' : 'answered'
+}
 
 interface Optional<T> extends Field<T> {
   readonly optional: true

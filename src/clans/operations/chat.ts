@@ -122,41 +122,45 @@ export const refreshPinnedMessages = (): Operation<Promise<void>> => async (disp
   else dispatch(pinnedMessagesSet({}))
 }
 
-/** The page that ends with the message shows whether it is still there, and pinned. */
-const changeMessage =
-  (
-    what: string,
-    {date}: ClanChatMessage,
-    request: (message: {date: string}) => Promise<void>,
-    hasHappened: (message: ClanChatMessage | undefined) => boolean,
-  ): Attempt =>
-  (dispatch, getState) => {
-    let now: ClanChatMessage | undefined
-    const change = carryOut({
-      id: `${what} clan message ${date}`,
-      queue: `clan message ${date}`,
-      request: () => dispatch(forClan(request({date}), () => {})),
-      reload: async () => {
-        const oldest = new Date(Date.parse(date) + 1).toISOString()
-        const page = await clanApi.getClanChat({oldest, emojisById: emojisById(getState())})
-        now = page.find(line => line.date === date)
-      },
-      hasHappened: () => hasHappened(now),
-      onDone: () => {
-        lines.changed()
-        return dispatch(refreshPinnedMessages())
-      },
-    })
-    return dispatch(attempt(change))
-  }
+interface MessageChange {
+  readonly what: string
+  readonly apply: (chat: ClanChat) => ClanChat
+  readonly request: (message: {date: string}) => Promise<void>
+  /** Is given the message as the server has it now. */
+  readonly hasHappened: (message: ClanChatMessage | undefined) => boolean
+  readonly next?: Operation<unknown>
+}
+/** Shows at once. The page that ends with the message tells whether it is still there, and pinned. */
+const changeMessage = ({date}: ClanChatMessage, {what, apply, request, hasHappened, next}: MessageChange): Attempt => {
+  const send: Operation<Promise<unknown>> = (dispatch, getState) =>
+    dispatch(
+      carryOut({
+        id: `${what} clan message ${date}`,
+        queue: `clan message ${date}`,
+        request: () => dispatch(forClan(request({date}), () => {})),
+        reload: async () => {
+          const oldest = new Date(Date.parse(date) + 1).toISOString()
+          const page = await clanApi.getClanChat({oldest, emojisById: emojisById(getState())})
+          return page.find(line => line.date === date)
+        },
+        hasHappened: (_before, _now, message) => hasHappened(message),
+        onDone() {
+          lines.changed()
+          dispatch(changeChat(chat => chat && apply(chat)))
+          if (next) void dispatch(next)
+          return dispatch(refreshPinnedMessages())
+        },
+      }),
+    )
+  return optimisticChat.change(apply, attempt(send), {storesAnswer: true})
+}
 
-export const deleteChatMessageForClan = (message: ClanChatMessage) =>
-  optimisticChat.change(
-    chat => chat.filter(line => line.date !== message.date),
-    message.delivery
-      ? () => Promise.resolve()
-      : changeMessage('delete', message, clanApi.deleteChatMessageForClan, now => !now),
-  )
+export const deleteChatMessageForClan = (message: ClanChatMessage): Attempt => {
+  const apply = (chat: ClanChat) => chat.filter(line => line.date !== message.date)
+  if (message.delivery) return optimisticChat.change(apply, () => Promise.resolve())
+  const request = clanApi.deleteChatMessageForClan
+  return changeMessage(message, {what: 'delete', apply, request, hasHappened: now => !now})
+}
 
 /** The server adds a line about the pin. A page read at once may be older than the pin, and would undo it here. */
 const PIN_SETTLES_MS = 1000
@@ -168,21 +172,13 @@ const readChatAfterPin = (): Operation<Promise<void>> => async (dispatch, getSta
 }
 
 /** Pins a message, or unpins a pinned one. */
-export const pinChatMessageForClan =
-  (message: ClanChatMessage): Attempt =>
-  async dispatch => {
-    const {date, isPinned} = message
-    const hasChanged = await dispatch(
-      optimisticChat.change(
-        chat => chat.map(line => (line.date === date ? line.copy({isPinned: !isPinned}) : line)),
-        changeMessage(
-          isPinned ? 'unpin' : 'pin',
-          message,
-          clanApi.pinChatMessageForClan,
-          now => now?.isPinned === !isPinned,
-        ),
-      ),
-    )
-    if (hasChanged) void dispatch(readChatAfterPin())
-    return hasChanged
-  }
+export const pinChatMessageForClan = (message: ClanChatMessage): Attempt => {
+  const isPinned = !message.isPinned
+  return changeMessage(message, {
+    what: isPinned ? 'pin' : 'unpin',
+    apply: chat => chat.map(line => (line.date === message.date ? line.copy({isPinned}) : line)),
+    request: clanApi.pinChatMessageForClan,
+    hasHappened: now => now?.isPinned === isPinned,
+    next: readChatAfterPin(),
+  })
+}

@@ -14,20 +14,31 @@ export const cancelUpdateClan = () => setClanToEdit()
 
 /** Resolves to the message of a failure. */
 export const createClan = (clan: Clan) =>
-  failureOf(async dispatch => {
-    await dispatch(changeOwnClan('found', () => clanApi.createClan(clan.asClanNewOrUpdateRequest())))
-    void dispatch(loadInventory())
-    void dispatch(loadClanNews())
-  })
+  failureOf(
+    changeOwnClan(
+      'found',
+      () => clanApi.createClan(clan.asClanNewOrUpdateRequest()),
+      dispatch => {
+        void dispatch(loadInventory())
+        void dispatch(loadClanNews())
+      },
+    ),
+  )
 
 /** Resolves to the message of a failure. */
-export const updateClan = (clan: Clan) =>
-  failureOf(async (dispatch, getState) => {
-    const wanted = clan.asClanNewOrUpdateRequest()
-    await dispatch(changeOwnClan(`edit ${JSON.stringify(wanted)}`, () => clanApi.updateClan(wanted)))
-    // The player may have written on, or opened the form again.
-    if (KEY_CLAN_TO_EDIT(getState()) === clan) dispatch(cancelUpdateClan())
-  })
+export const updateClan = (clan: Clan) => {
+  const wanted = clan.asClanNewOrUpdateRequest()
+  return failureOf(
+    changeOwnClan(
+      `edit ${JSON.stringify(wanted)}`,
+      () => clanApi.updateClan(wanted),
+      (dispatch, getState) => {
+        // The player may have written on, or opened the form again.
+        if (KEY_CLAN_TO_EDIT(getState()) === clan) dispatch(cancelUpdateClan())
+      },
+    ),
+  )
+}
 
 const ownedIcons = inOrder()
 const storeIcons =
@@ -41,14 +52,14 @@ export const getOwnClanIcons = (): Attempt => async (dispatch, getState) =>
   !isInClan(getState()) || !!KEY_OWNED_CLAN_ICONS(getState()) || dispatch(loadIcons())
 
 export const claimClanIcon = (icon: string) =>
-  attempt(async dispatch => {
-    await dispatch(
+  attempt(dispatch =>
+    dispatch(
       carryOut({
         id: `clan icon ${icon}`,
         request: storeIcons(() => clanApi.claimClanIcon({icon}), loadIcons()),
         reload: loadIcons(),
         hasHappened: (_, now) => !!KEY_OWNED_CLAN_ICONS(now)?.includes(icon),
+        onDone: () => dispatch(getOwnClan()),
       }),
-    )
-    await dispatch(getOwnClan())
-  })
+    ),
+  )

@@ -13,7 +13,7 @@ import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
 import {getClanAnnouncements, restoreLastViewedAnnouncementTime} from '~/clans/operations/announcements'
 import {attempt, closeClanViews, forClan, getOwnClan, storeOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
-import type {ClanWithDetails} from '~/clans/records/clan'
+import {ClanWithDetails} from '~/clans/records/clan'
 import {KEY_OPEN_CLAN_REQUESTS, KEY_OWN_CLAN, openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
 import {clanForDetailsSet, detailsClanId, KEY_CLAN_FOR_DETAILS} from '~/clans/state/search'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
@@ -61,23 +61,27 @@ const explainBlacklist =
 
 type Request = Operation<Promise<unknown>>
 
-/** Whatever came of it, the open requests may have changed. */
 const joining =
-  (clanId: string, request: Request, reload: Request, hasAsked = () => false): Attempt =>
+  (clanId: string, request: Request, reload: Request): Attempt =>
   async (dispatch, getState) => {
     const change = carryOut({
       id: `join clan ${clanId}`,
       request,
       reload,
-      hasHappened: (_, now) => hasAsked() || ownClanId(now) === clanId,
+      hasHappened: (_, now, clan) =>
+        ownClanId(now) === clanId || (clan instanceof ClanWithDetails && clan.isAskedBy(ownPlayerId(now))),
+      onDone() {
+        const joined = KEY_OWN_CLAN(getState())
+        if (joined) {
+          device.announce?.(strings.formatString(strings.clan_you_joined, joined.clan.name))
+          void dispatch(loadClanNews())
+        }
+        return dispatch(getOpenRequests())
+      },
     })
     const worked = await dispatch(attempt(change, explainBlacklist(knownName(clanId)(getState()))))
-    const joined = KEY_OWN_CLAN(getState())
-    if (worked && joined) {
-      device.announce?.(strings.formatString(strings.clan_you_joined, joined.clan.name))
-      void dispatch(loadClanNews())
-    }
-    await dispatch(getOpenRequests())
+    // After a refusal, an invitation may have gone.
+    if (!worked) await dispatch(getOpenRequests())
     return worked
   }
 
@@ -88,22 +92,19 @@ export const acceptClanInvitation = (clanId: string) => {
 
 /** The server decides whether this makes a member or a request: the clan's rule may have changed since it was loaded. */
 export const requestToJoinClan = (clanId: string, message: string) => {
-  let hasAsked = false
   const store =
     (request: () => Promise<ClanWithDetails>): Request =>
     async (dispatch, getState) => {
       const clan = await forAccount(request())
-      const playerId = ownPlayerId(getState())
-      hasAsked = clan.member(playerId)?.status === 'JOIN_REQUESTED'
       // The player may look at another one by now.
       if (detailsClanId(getState()) === clanId) dispatch(clanForDetailsSet({clan}))
-      if (clan.rankOf(playerId) !== 'visitor') await dispatch(storeOwnClan(Promise.resolve(clan)))
+      if (clan.rankOf(ownPlayerId(getState())) !== 'visitor') await dispatch(storeOwnClan(Promise.resolve(clan)))
+      return clan
     }
   return joining(
     clanId,
     store(() => clanApi.joinClan({clanId, message})),
     store(() => clanApi.getClanById({clanId})),
-    () => hasAsked,
   )
 }
 
@@ -140,26 +141,25 @@ export const declineInvitation =
   }
 
 const endMembership = (request: () => Promise<unknown>) =>
-  attempt(async dispatch => {
+  attempt(dispatch => {
     const isStillHere = NavigationService.rememberPlace()
-    let hasClan = true
-    await dispatch(
+    return dispatch(
       carryOut({
         id: 'leave clan',
         request: () => dispatch(forClan(request(), () => undefined)),
         // It is stored only below: no clan screen must be rendered without its clan.
-        reload: async () => {
-          hasClan = !!(await clanApi.getOwnClan())
+        reload: () => clanApi.getOwnClan(),
+        hasHappened: (_before, _now, clan) => !clan,
+        async onDone() {
+          if (isStillHere() && !NavigationService.isPlaying()) {
+            await NavigationService.reset(SCREEN_HOME)
+            dispatch(hideAllModals())
+          } else dispatch(closeClanViews())
+          await dispatch(storeOwnClan(Promise.resolve(undefined), {isLeaving: true}))
+          await dispatch(muteClanQuests())
         },
-        hasHappened: () => !hasClan,
       }),
     )
-    if (isStillHere() && !NavigationService.isPlaying()) {
-      await NavigationService.reset(SCREEN_HOME)
-      dispatch(hideAllModals())
-    } else dispatch(closeClanViews())
-    await dispatch(storeOwnClan(Promise.resolve(undefined), {isLeaving: true}))
-    await dispatch(muteClanQuests())
   })
 
 export const leaveClan = (clanId: string) =>

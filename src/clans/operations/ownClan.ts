@@ -183,7 +183,7 @@ function managedPart(state: RootState) {
 
 /** A change that the server answers with the own clan, and notes in its log. Failures reach the caller. */
 export const changeOwnClan =
-  (id: string, request: () => Promise<ClanWithDetails>): Operation<Promise<void>> =>
+  (id: string, request: () => Promise<ClanWithDetails>, next?: Operation): Operation<Promise<void>> =>
   async dispatch => {
     try {
       await dispatch(
@@ -193,7 +193,10 @@ export const changeOwnClan =
           request: () => dispatch(storeOwnClan(request(), {isChange: true})),
           reload: getOwnClan(),
           hasHappened: (before, now) => managedPart(before) !== managedPart(now),
-          onDone: () => dispatch(clearClanLogEntries()),
+          onDone() {
+            dispatch(clearClanLogEntries())
+            if (next) dispatch(next)
+          },
         }),
       )
     } catch (error) {

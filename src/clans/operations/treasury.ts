@@ -42,11 +42,18 @@ const figures = askedSinceChange()
 const donate = (cost: Cost, request: () => Promise<readonly ClanGoldTransaction[]>) =>
   attempt(async dispatch => {
     const store = (transactions: readonly ClanGoldTransaction[]) => dispatch(ledgerPageSet({transactions, page: 0}))
-    const id = `donate ${cost.price} ${cost.currency}`
-    await dispatch(sendPayment({...cost, id, request: () => dispatch(forClan(request(), store))}))
-    figures.changed()
-    dispatch(batch(...Object.values(donations).map(period => period.set({}))))
-    await Promise.all([dispatch(loadInventory()), dispatch(getOwnClan())])
+    await dispatch(
+      sendPayment({
+        ...cost,
+        id: `donate ${cost.price} ${cost.currency}`,
+        request: () => dispatch(forClan(request(), store)),
+        onDone() {
+          figures.changed()
+          dispatch(batch(...Object.values(donations).map(period => period.set({}))))
+          return Promise.all([dispatch(loadInventory()), dispatch(getOwnClan())])
+        },
+      }),
+    )
   }, explainDonation)
 
 export const donateGoldToClan = (gold: number, comment: string) =>

@@ -141,14 +141,17 @@ export class ClanWithDetails extends record({
   hasInvited(playerId: string | undefined) {
     return this.member(playerId)?.status === ClanMemberStatus.INVITED
   }
+  isAskedBy(playerId: string | undefined) {
+    return this.member(playerId)?.status === ClanMemberStatus.JOIN_REQUESTED
+  }
   /** Whether that player has to ask before joining. */
   needsRequestFrom(playerId: string | undefined) {
     return this.clan.joinType === ClanJoinTypes.JOIN_BY_REQUEST && !this.hasInvited(playerId)
   }
   /** Whether a player who has no clan may join or ask to. */
   isOpenTo({id, level = 0}: {readonly id?: string | undefined; readonly level?: number | undefined}) {
-    const hasAsked = this.member(id)?.status === ClanMemberStatus.JOIN_REQUESTED
-    return this.clan.joinType !== ClanJoinTypes.PRIVATE && !hasAsked && !this.clanIsFull && level >= this.clan.minLevel
+    const isOpen = this.clan.joinType !== ClanJoinTypes.PRIVATE && !this.clanIsFull
+    return isOpen && !this.isAskedBy(id) && level >= this.clan.minLevel
   }
 }
 

@@ -76,17 +76,20 @@ export const updatePlayerLocale =
   () =>
     succeeds(() => coreApi.updatePlayerLocale({locale}))
 
-export const scheduleDeleteAccount = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(() =>
-    dispatch(
-      carryOut({
-        id: 'delete account',
-        request: () => coreApi.scheduleDeleteAccount(),
-        reload: getAndSetPlayer(true),
-        hasHappened: (_, now) => !!KEY_PLAYER(now)?.deletionTime,
-      }),
-    ),
-  )
+export const scheduleDeleteAccount =
+  (next?: Operation<unknown>): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(() =>
+      dispatch(
+        carryOut({
+          id: 'delete account',
+          request: () => coreApi.scheduleDeleteAccount(),
+          reload: getAndSetPlayer(true),
+          hasHappened: (_, now) => !!KEY_PLAYER(now)?.deletionTime,
+          onDone: () => next && dispatch(next),
+        }),
+      ),
+    )
 export const removeScheduleDeleteAccount = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(() =>
     dispatch(

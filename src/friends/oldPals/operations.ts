@@ -34,14 +34,11 @@ export const loadEventAndInvitations = (): Operation<Promise<void>> => async (di
 export const sendOldPalsNewHowlsInvitation =
   (friendId: string): Attempt =>
   dispatch => {
-    let isInvited: boolean | undefined
     const change = carryOut({
       id: `invite old pal ${friendId}`,
       request: () => oldPalsApi.sendOldPalsNewHowlsInvitation({friendId}),
-      reload: async () => {
-        isInvited = (await oldPalsApi.getOldPalsNewHowlsFriendState({friendId})).hasInvited
-      },
-      hasHappened: () => !!isInvited,
+      reload: () => oldPalsApi.getOldPalsNewHowlsFriendState({friendId}),
+      hasHappened: (_before, _now, friend) => !!friend.hasInvited,
     })
     return succeeds(() => dispatch(change))
   }
@@ -58,9 +55,11 @@ export const answerOldPalsNewHowlsInvitation =
           request: () => request({invitationId}),
           reload,
           hasHappened: (_, now) => !KEY_PENDING_INVITATIONS(now).some(({id}) => id === invitationId),
+          onDone() {
+            // Taking part brings challenges.
+            if (accepts) void dispatch(featureHooks().refreshChallenges(true))
+            return dispatch(reload)
+          },
         }),
       )
-      // Taking part brings challenges.
-      if (accepts) void dispatch(featureHooks().refreshChallenges(true))
-      await dispatch(reload)
     })

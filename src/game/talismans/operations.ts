@@ -20,13 +20,13 @@ export const switchTalisman =
   }
 
 /** Large sums are asked about. */
-export function buyTalismans(talisman: Talisman, count: number, onSuccess: () => void) {
+export function buyTalismans(talisman: Talisman, count: number, onDone: () => void) {
   const payment = paymentFor(talisman, count)
   const confirm = payment.price >= config.confirmHugeClaimGoldCosts && {
     title: strings.confirm_claim,
     msg: strings.formatString(strings.confirm_claim_info, payment.price),
   }
-  return purchase({...payment, confirm, onSuccess, errorMsg: strings.talismans_not_claimed})
+  return purchase({...payment, confirm, onDone, errorMsg: strings.talismans_not_claimed})
 }
 
 export function showTalismanHelp(isRanked: boolean) {

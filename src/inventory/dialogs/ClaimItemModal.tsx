@@ -81,7 +81,7 @@ export function ClaimItemModal() {
     closeDialog()
     handleCloseModal?.()
   }
-  const buy = () => dispatch(purchase({...paymentFor(item, count), confirm: false, onSuccess: close}))
+  const buy = () => dispatch(purchase({...paymentFor(item, count), confirm: false, onDone: close}))
 
   return (
     <Dialog

@@ -41,7 +41,7 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
 
   const maxSteps = Math.max(1, Math.min(maxStrength - strength, Math.floor(gold / upgradeCostInSilver)))
   const payment = paymentForStrength(talisman, steps)
-  const onSuccess = () => {
+  const onDone = () => {
     onUpgraded?.()
     onClose()
   }
@@ -52,7 +52,7 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
     <FormDialog
       title={talisman.name}
       positiveBtnText={strings.common_upgrade}
-      handlePositive={() => dispatch(purchase({...payment, confirm: false, onSuccess}))}
+      handlePositive={() => dispatch(purchase({...payment, confirm: false, onDone}))}
       buttons={[getGold && {title: strings.common_purchase_gold, onPress: () => dispatch(getGold)}]}
       handleNegative={onClose}
     >

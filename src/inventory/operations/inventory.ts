@@ -114,10 +114,10 @@ export const claimEasterEgg =
       request: () => inventoryApi.claimEasterEgg({egg}),
       reload: loadInventory(),
       hasHappened: hasRisen(ownedGold),
+      onDone: () => dispatch(loadInventory()),
       isSilent: true,
     })
     await dispatch(claim)
-    await dispatch(loadInventory())
   }
 
 type Truth = Change<unknown>['hasHappened']

@@ -1,6 +1,7 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {showOnFailure} from '~/base/modals'
+import {untilLoaded} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import type {RoseSkin} from '~/core/records/roses'
@@ -16,12 +17,10 @@ export const toggleRoseSkin =
     const change = carryOut({
       id: `rose skin ${roseSkinId}`,
       queue: 'rose skins',
-      async request() {
-        await forAccount(inventoryApi.equipRoseSkinForPlayer({roseSkinId, equip}))
-        await dispatch(getAndSetPlayer(true))
-      },
+      request: () => inventoryApi.equipRoseSkinForPlayer({roseSkinId, equip}),
       reload: getAndSetPlayer(true),
       hasHappened: (_, now) => (KEY_PLAYER(now)?.equippedRoseSkinId === roseSkinId) === equip,
+      onDone: () => dispatch(untilLoaded(getAndSetPlayer(true))),
     })
     return dispatch(showOnFailure(() => succeeds(() => dispatch(change)), showNotSaved()))
   }

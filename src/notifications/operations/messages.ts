@@ -1,24 +1,13 @@
 /** A message arrives, or the player taps its notification. */
-import {latest, succeeds} from '~/base/answers'
-import {ExpectedError} from '~/base/errors'
+import {latest} from '~/base/answers'
 import {NavigationService} from '~/base/navigation'
-import {sendUntilAnswered} from '~/base/resend'
+import {untilLoaded} from '~/base/resend'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, SCREEN_SPLASH, STACK_INIT, stackOf} from '~/base/screenIds'
 import type {Dispatch, Operation} from '~/base/store'
 import {showNotification} from '~/notifications/operations/local'
 import {kindOf, refreshes, type Target} from '~/notifications/operations/messageKinds'
 import {REFRESH_FLAGS, type MessageData} from '~/notifications/records'
 import type {PushMessage} from '~/platform/services'
-
-/** Nobody says a second time what a message says: a load that fails, or resolves to `false`, is repeated. */
-const untilLoaded =
-  (load: Operation<unknown>): Operation<Promise<boolean>> =>
-  dispatch =>
-    succeeds(() =>
-      sendUntilAnswered(async () => {
-        if ((await dispatch(load)) === false) throw new ExpectedError('Loading what a message named has failed')
-      }),
-    )
 
 /** Starts the reloads that the message's flags ask for. */
 const _handleNotificationActions =

@@ -39,10 +39,10 @@ const tooManyLines = (limit: number, msg: string) =>
 /** The server refuses a message with its limit of lines, or with the words that it objects to. */
 function explainRefusal(error: unknown, msg: string) {
   if (!(error instanceof ServerError)) return undefined
-  const {code, message} = error
+  const {message} = error
   if (message.includes('personal-msg-frozen')) return strings.error_personal_msg_frozen
   // An answer without a message has its status in that place.
-  if (code < 400 || code >= 500 || !message || message === String(code)) return undefined
+  if (!error.isRefusal || !message || message === String(error.code)) return undefined
   if (Number(message) > 0) return tooManyLines(Number(message), msg)
   return strings.formatString(strings.profile_personal_msg_not_allowed, message)
 }

@@ -27,7 +27,7 @@ export const claimRankedAward = (seasonId: string, itemSetType?: string) =>
         () => dispatch(reloadRankedSeasonAward()),
       ),
     reload: reloadRankedSeasonAward(),
-    hasHappened: (_, now) => !KEY_RANKED_SEASON_AWARD(now),
+    hasHappened: (_, now) => KEY_RANKED_SEASON_AWARD(now)?.claimed ?? true,
   })
 
 export const confirmRankedAward =

@@ -35,7 +35,10 @@ export function UseAbilityExchangeVoucherModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {roleCard} = useDialogData(MODAL_USE_ABILITY_EXCHANGE_VOUCHER)
-  const options = useQuery(optionsFor(roleCard.id))
+  const offered = useQuery(optionsFor(roleCard.id))
+  /** The step that is being sent: it stays in sight until its work has ended, though the store is further already. */
+  const [sent, setSent] = useState<{readonly options: typeof offered}>()
+  const options = sent ? sent.options : offered
   const voucherCount = useQuery(KEY_ABILITY_EXCHANGE_VOUCHER_COUNT)
   const [selected, setSelected] = useState<RoleCardAbility>()
   const [failure, setFailure] = useState<unknown>()
@@ -43,6 +46,7 @@ export function UseAbilityExchangeVoucherModal() {
   async function confirm() {
     if (!selected) return
     setFailure(undefined)
+    setSent({options})
     const takeStep = options ? selectAbilityExchangeVoucherNewAbility : spendAbilityExchangeVoucher
     try {
       await dispatch(takeStep(roleCard.id, selected.id))
@@ -52,6 +56,7 @@ export function UseAbilityExchangeVoucherModal() {
       setFailure(error)
     }
     setSelected(undefined)
+    setSent(undefined)
   }
   const introduction = sentences(
     strings.formatString(strings.role_cards_ability_exchange_msg_1, NEW_OPTION_COUNT),

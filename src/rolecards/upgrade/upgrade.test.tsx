@@ -191,7 +191,7 @@ test('an ability that is raised late neither leaves the screen of another nor co
 
 test('a voucher exchanges an ability in two steps, and cannot be left in between', async () => {
   const hub = await open()
-  hub.inWorld.voucherCount = 1
+  hub.inWorld.voucherCount = 2
   await act(async () => {
     await hub.dispatch(initAbilityExchangeVouchers())
     hub.dispatch(showAbilityExchange(hub.rare))
@@ -205,7 +205,11 @@ test('a voucher exchanges an ability in two steps, and cannot be left in between
   await userEvent.click(screen.getByTestId('ability-option-1'))
   // What the tab has asked for on opening arrives late.
   await act(() => hub.dispatch(initAbilityExchangeVouchers()))
+  // The cards come after the answer: until then no other voucher is offered.
+  hub.next('/roleCards/owned', {method: 'GET', delayMs: 400})
   await press('Put it on the card')
+  await act(() => new Promise(resolve => setTimeout(resolve, 200)))
+  expect([hub.inWorld.exchange, screen.queryByRole('button', {name: 'Exchange ability'})]).toEqual([undefined, null])
   await vi.waitFor(() => expect(hub.read(frontDialog)).toBeUndefined())
   expect([hub.inWorld.find(hub.rare.id).abilityIds[0], hub.shownCard()?.ability1?.id]).toEqual([offeredId, offeredId])
 })

@@ -63,6 +63,7 @@ export const claimBattlePassRewardWithGoldOrGems =
   (cost: Cost): Operation<Promise<boolean>> =>
   (dispatch, getState) => {
     const {claimBattlePassRewardWithGems, claimBattlePassRewardWithGold} = battlePassApi
+    const tierBefore = reachedTier(getState())
     return dispatch(
       purchase({
         ...cost,
@@ -74,7 +75,9 @@ export const claimBattlePassRewardWithGoldOrGems =
         hasHappened: (before, now) => reachedTier(now) > reachedTier(before),
         onDone() {
           const season = KEY_BATTLE_PASS_SEASON(getState())
-          if (season) dispatch(setNewBattlePassReward(KEY_BATTLE_PASS(getState())?.getLastClaimedReward(season)))
+          // Until the pass has been loaded, its last reward is an earlier one.
+          if (season && reachedTier(getState()) > tierBefore)
+            dispatch(setNewBattlePassReward(KEY_BATTLE_PASS(getState())?.getLastClaimedReward(season)))
         },
       }),
     )

@@ -50,17 +50,18 @@ export function Countdown({endDate}: {endDate: string | number}) {
 export function OfferDialog({cost, onBuy, expireDate, footer, children, ...dialog}: OfferDialogProps) {
   const close = useCloseDialog()
   const bannerStyle = useBannerStyle()
-  const [isBuying, setIsBuying] = useState(false)
-  const isOver = useHasPassed(expireDate) && !isBuying
+  // A second checkout takes the place of the first, which then ends.
+  const [tries, setTries] = useState(0)
+  const isOver = useHasPassed(expireDate) && !tries
   useCloseWhenEnded(isOver, close)
   if (isOver) return null
 
   const buy = async () => {
-    setIsBuying(true)
+    setTries(count => count + 1)
     try {
       await onBuy()
     } finally {
-      setIsBuying(false)
+      setTries(count => count - 1)
     }
   }
 

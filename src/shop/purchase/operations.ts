@@ -1,12 +1,12 @@
 /** Spending a currency. The question and the shortage notice are alerts, so they show above a dialog of either kind and leave it as it is. */
 import {accountEpoch} from '~/base/account'
-import {forAccount} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
-import {ConnectionError} from '~/base/errors'
 import type {ServerError} from '~/base/http/requests'
+import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {type Alert, KEY_ALERT, hideAlert, reportFailure, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {untilLoaded} from '~/base/resend'
 import {SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -79,31 +79,37 @@ export interface Payment<R = unknown>
   /** Loads what the inventory does not hold. It has failed when it resolves to nothing or `false`. */
   readonly load?: Operation<Promise<unknown>>
 }
-/** Sends it once, and after the other payments in that currency. It is done when the app has the goods and the new balance. */
-export const sendPayment = <R>({price, currency, request, load, ...change}: Payment<R>) => {
-  const reload: Operation<Promise<boolean>> = async dispatch =>
-    (await Promise.all([dispatch(loadInventory()), !load || dispatch(load)])).every(Boolean)
-  return carryOut<R>({
-    queue: `payments in ${currency}`,
-    reload,
-    hasHappened(before, now) {
-      const {balance} = currencies[currency]
-      return balance(before) - balance(now) >= Math.max(price, 1)
-    },
-    ...change,
-    async request(dispatch) {
-      const answer = await forAccount(dispatch(request))
-      if (load && !(await dispatch(reload))) throw new ConnectionError('What was paid for has not been loaded')
-      return answer
-    },
-  })
-}
+/** So long what follows a payment waits for the goods. They are shown when they come. */
+const LONGEST_LOAD_MS = 5000
+/** Sends it once, and after the other payments in that currency. */
+export const sendPayment =
+  <R>({price, currency, load, onDone, ...change}: Payment<R>): Operation<Promise<R | undefined>> =>
+  dispatch => {
+    const reload = async (needsGoods: boolean) => {
+      const [hasBalance, hasGoods] = await Promise.all([dispatch(loadInventory()), !load || dispatch(load)])
+      return hasBalance && (!!hasGoods || !needsGoods)
+    }
+    return dispatch(
+      carryOut<R>({
+        queue: `payments in ${currency}`,
+        // The balance tells, also when the goods can't be loaded, unless something else shows it better.
+        reload: () => reload(!!change.hasHappened),
+        hasHappened(before, now) {
+          const {balance} = currencies[currency]
+          return balance(before) - balance(now) >= Math.max(price, 1)
+        },
+        ...change,
+        async onDone(answer) {
+          if (load) await Promise.race([dispatch(untilLoaded(() => reload(true))), timeout(LONGEST_LOAD_MS)])
+          await onDone?.(answer)
+        },
+      }),
+    )
+  }
 
 export interface Purchase<R = unknown> extends Payment<R> {
   /** The question. `false` where the player has just pressed a button that shows the price. */
   readonly confirm?: false | Pick<Alert, 'title' | 'msg' | 'hintImage'>
-  /** Closes the caller's dialog. */
-  readonly onSuccess?: () => unknown
   readonly errorTitle?: string
   readonly errorMsg?: string
   readonly isGift?: boolean
@@ -133,7 +139,6 @@ const pay =
       if (question && KEY_ALERT(getState()) === question) dispatch(hideAlert())
     }
     if (balance(getState()) !== balanceBefore) device.announce?.(boughtText(order.currency)(getState()))
-    await order.onSuccess?.()
     return true
   }
 

@@ -16,13 +16,13 @@ import {visitHub, type Hub} from '../../../tests/visitHub'
 
 let hub: Hub
 let order: Purchase
-const onSuccess = vi.fn()
+const onDone = vi.fn()
 beforeEach(async () => {
   hub = await visitHub()
-  onSuccess.mockClear()
+  onDone.mockClear()
   const {type, costInGems} = hub.read(goldOffers)[0]!
   const request: Purchase['request'] = dispatch => dispatch(receiveInventory(shopApi.purchaseGemOffer({type})))
-  order = {id: 'gold', price: costInGems, currency: 'gems', request, onSuccess}
+  order = {id: 'gold', price: costInGems, currency: 'gems', request, onDone}
   render(
     <Provider store={hub}>
       <AlertModal />
@@ -44,7 +44,7 @@ test('nothing is bought before the answer, and a double tap buys once', async ()
   await buy()
   press(costText(order))
   press(costText(order))
-  await waitFor(() => expect(onSuccess).toHaveBeenCalledOnce())
+  await waitFor(() => expect(onDone).toHaveBeenCalledOnce())
   expect([gems(), alert(), hub.paths().length]).toEqual([before - order.price, undefined, 1])
 })
 
@@ -61,7 +61,7 @@ test('a failure takes the place of the question', async () => {
   press(costText(order))
   await screen.findByText(strings.purchase_failed_title)
   press(strings.common_ok)
-  expect([alert(), onSuccess.mock.calls]).toEqual([undefined, []])
+  expect([alert(), onDone.mock.calls]).toEqual([undefined, []])
 })
 
 test('an offer closes when it expires, but not while the player pays for it', async () => {

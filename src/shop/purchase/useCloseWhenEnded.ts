@@ -1,17 +1,17 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {accountEpoch} from '~/base/account'
-import {showAlert} from '~/base/modals'
-import {useDispatch} from '~/base/react'
+import {KEY_ALERT, showAlert} from '~/base/modals'
+import {useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 
 /** Closes an offer's dialog once nothing can be bought there, and tells the player why: its time is over, unless `isExpired` denies it. */
 export function useCloseWhenEnded(hasEnded: boolean, close: () => void, isExpired = () => true) {
-  const dispatch = useDispatch()
+  const {dispatch, getState} = useStore()
   const [openedFor] = useState(accountEpoch)
   const onEnded = useEffectEvent(() => {
     close()
     // After a sign-out there is nothing on offer, and nobody to tell.
-    if (openedFor !== accountEpoch()) return
+    if (openedFor !== accountEpoch() || KEY_ALERT(getState())) return
     const title = isExpired() ? strings.offer_ended_title : strings.offer_unavailable_title
     dispatch(showAlert({title, msg: strings.offer_ended}))
   })

@@ -10,6 +10,8 @@ export const common = {
   common_error: 'Something went wrong',
   outcome_unknown_title: 'No answer yet',
   outcome_unknown_msg: 'The connection broke before we heard whether this has worked. You will see it here as soon as there is a connection again.',
+  outcome_done_msg: 'The connection is back: what you did before it broke has worked.',
+  outcome_failed_msg: 'The connection is back: what you did before it broke has not worked. You can try again.',
   common_event: 'Event',
   common_filename: 'File name',
   common_font: 'Font',

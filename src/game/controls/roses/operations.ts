@@ -40,7 +40,7 @@ export const loadGamePrice = (): Operation<Promise<unknown>> => async (dispatch,
 
 /** Large sums are asked about once. */
 export const claimRoses =
-  (rosePackage: RosePackage, count: number, onSuccess: () => void): Operation<Promise<void>> =>
+  (rosePackage: RosePackage, count: number, onDone: () => void): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     if (!Number.isInteger(count) || count < 1) return
     const price = rosePackage.costInSilver * count
@@ -50,7 +50,7 @@ export const claimRoses =
       msg: strings.formatString(strings.confirm_claim_info, price),
     }
     const errorMsg = strings.roses_not_claimed
-    await dispatch(purchase({...paymentFor(rosePackage, count), confirm, onSuccess, errorMsg}))
+    await dispatch(purchase({...paymentFor(rosePackage, count), confirm, onDone, errorMsg}))
   }
 
 export const cancelRoseTradeRequest =
