@@ -146,7 +146,7 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       const line = spoilLine(request, nobodyAnswers)
       const press = () => void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
       press()
-      await vi.advanceTimersByTimeAsync(LONG_BREAK_MS)
+      await vi.advanceTimersByTimeAsync(LONG_BREAK_MS - 1000)
       const wasTold = KEY_ALERT(hub.getState())?.title === strings.outcome_unknown_title
       if (pressesAgain) {
         hub.dispatch(hideAlert())
@@ -161,7 +161,9 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       const usual = row.alertWhenLost ?? row.successAlert
       const isToldLater = wasTold && !pressesAgain && !row.alertWhenLost
       const expectedAlerts = isToldLater ? [strings.outcome_done_msg, row.successAlert] : [usual]
-      expect(expectedAlerts, 'what the player reads').toContain(KEY_ALERT(hub.getState())?.msg)
+      // A payment is named before its outcome.
+      const read = KEY_ALERT(hub.getState())?.msg?.replace(/^\d.*?\. /, '')
+      expect(expectedAlerts, 'what the player reads').toContain(read)
     })
     test('after a sign-out its answer tells the next player nothing', async () => {
       const {deliver} = hold('answer')

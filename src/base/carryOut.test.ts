@@ -4,6 +4,7 @@ import {carryOut, UnknownOutcomeError, type Change} from '~/base/carryOut'
 import {createStore} from '~/base/createStore'
 import {AccountLeftError, ConnectionError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
+import {timeout} from '~/base/loads'
 import {hideAlert, KEY_ALERT} from '~/base/modals'
 import {slice} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -118,6 +119,42 @@ test.each([
   expect(onDone.mock.calls).toEqual(Array(calls).fill([undefined]))
   expect(await outcomeOf(pay(take))).toEqual(['done', 'a hat'])
 })
+
+test('late outcomes stand beside each other, and say of what they speak', async () => {
+  await losePatience({...pay(takeAndFail(LOST)), name: '10 gems'})
+  await losePatience({...pay(fail(LOST), 'other', 'gold'), name: '5 gold', hasHappened: () => false})
+  server.isReachable = true
+  await vi.advanceTimersByTimeAsync(10_000)
+  for (const [name, outcome] of [
+    ['10 gems', strings.outcome_done_msg],
+    ['5 gold', strings.outcome_failed_msg],
+  ])
+    expect(alert()).toContain(`${name}. ${outcome}`)
+})
+
+test('no alert tells what another press still waits for', async () => {
+  server.isReachable = false
+  const first = outcomeOf(pay(takeAndFail(LOST)))
+  await vi.advanceTimersByTimeAsync(10_000)
+  const second = outcomeOf(pay(take))
+  await vi.advanceTimersByTimeAsync(6000)
+  expect(await first).toEqual(['failed', expect.any(UnknownOutcomeError)])
+  store.dispatch(hideAlert())
+  server.isReachable = true
+  await vi.advanceTimersByTimeAsync(5000)
+  expect([await second, alert()]).toEqual([['done', undefined], undefined])
+})
+
+test.each([800, 2500])(
+  'who asks on a line that takes %d ms hears within the wait that it has not happened',
+  async ms => {
+    const change = pay(fail(LOST))
+    const reload: typeof change.reload = dispatch => timeout(ms).then(() => dispatch(change.reload))
+    const outcome = outcomeOf({...change, reload})
+    await vi.advanceTimersByTimeAsync(15_000)
+    expect([await outcome, alert()]).toEqual([['failed', LOST], undefined])
+  },
+)
 
 test.each([
   ['before it is known', false],

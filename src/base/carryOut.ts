@@ -4,8 +4,9 @@ import {forAccount, succeeds} from '~/base/answers'
 import {AccountLeftError, ConnectionError, ExpectedError} from '~/base/errors'
 import {fateOf, ServerError} from '~/base/http/requests'
 import {timeout} from '~/base/loads'
-import {showAlert} from '~/base/modals'
+import {KEY_ALERT, showAlert} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
+import {paragraphs, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 
 /** Nobody has said yet whether the change has happened. The player has read that, and will read the answer, too. */
@@ -22,10 +23,15 @@ export interface Change<R, T = unknown> {
   readonly request: Operation<Promise<R>>
   /** Loads what shows the truth. It has no answer when it rejects or resolves to `false`. */
   readonly reload: Operation<Promise<T>>
-  /** Compares what was known before the request with what is known now. `loaded` is what `reload` has resolved to. */
-  readonly hasHappened: (before: RootState, now: RootState, loaded: Exclude<T, false>) => boolean
+  /**
+   * Compares what was known before the request with what is known now. `loaded` is what `reload` has resolved to. Nothing
+   * when that does not tell.
+   */
+  readonly hasHappened: (before: RootState, now: RootState, loaded: Exclude<T, false>) => boolean | undefined
   /** What follows the change, once, however late it is known. The answer is missing when it was lost. */
   readonly onDone?: (answer: R | undefined) => unknown
+  /** Tells it apart in alerts that come late, such as its price. */
+  readonly name?: string
   /** The view shows by itself that nobody has answered yet, so no alert says it. */
   readonly isSilent?: boolean
 }
@@ -47,9 +53,9 @@ interface Running<R> {
   /** Resolves when what follows has been done, too, or takes too long to wait for it. */
   readonly end: Promise<void>
   /** The newest press, which knows what is open now. */
-  press: Pick<Change<R>, 'onDone' | 'isSilent'>
-  /** Whether that press still waits. Otherwise an alert tells the outcome. */
-  isAwaited: boolean
+  press: Pick<Change<R>, 'onDone' | 'isSilent' | 'name'>
+  /** How many presses still wait. Without any, an alert tells the outcome. */
+  waiting: number
 }
 /** By id, the oldest first. */
 const underWay = new Map<string, Running<any>>()
@@ -67,23 +73,33 @@ async function newsOf<R>({lost, outcome, end}: Running<R>): Promise<R | undefine
   return answer
 }
 
+/** Several outcomes stand beside each other: none takes the place of another that has not been read. */
+const tellLate =
+  (outcome: string): Operation =>
+  (dispatch, getState) => {
+    const outcomes = [...new Set([...(KEY_ALERT(getState())?.outcomes ?? []), outcome])]
+    dispatch(showAlert({msg: paragraphs(...outcomes), outcomes}))
+  }
+
 /** Asks until somebody answers. While a server may be at work, only a yes counts. */
 const findOut =
   <R, T>({reload, hasHappened}: Change<R, T>, before: RootState, mayBeAtWork: boolean): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const workEnds = Date.now() + (mayBeAtWork ? LONGEST_WORK_MS : 0)
     let truth: boolean | undefined
-    const ask = async () => {
-      const isCertain = Date.now() >= workEnds
+    const ask = async (isCertain: boolean) => {
       const loaded = await dispatch(reload)
       if (loaded === false) return
       const isDone = hasHappened(before, getState(), loaded as Exclude<T, false>)
       if (isDone || isCertain) truth = isDone
     }
     for (let pause = 1000; truth === undefined; pause = Math.min(2 * pause, LONGEST_PAUSE_MS)) {
+      const isCertain = Date.now() >= workEnds
       // A line that hangs is not waited for. What it brings late counts all the same.
-      await forAccount(Promise.race([succeeds(ask), timeout(LONGEST_PAUSE_MS)]))
-      if (truth === undefined) await forAccount(timeout(pause))
+      await forAccount(Promise.race([succeeds(() => ask(isCertain)), timeout(LONGEST_PAUSE_MS)]))
+      // The first answer that is certain must come while the player still waits.
+      const rest = isCertain ? pause : Math.min(pause, Math.max(0, workEnds - Date.now()))
+      if (truth === undefined) await forAccount(timeout(rest))
     }
     return truth
   }
@@ -121,12 +137,13 @@ const start =
     const lost = new Promise<void>(resolve => (onLost = resolve))
     const outcome = forAccount(dispatch(settle(change, queue, onLost)))
     const tell = (msg: string) => {
-      if (!running.isAwaited && !running.press.isSilent) dispatch(showAlert({msg}))
+      const {name, isSilent} = running.press
+      if (!running.waiting && !isSilent) dispatch(tellLate(sentences(name, msg)))
     }
     const end = outcome
       .then(
         async answer => {
-          const reaction = running.isAwaited ? undefined : timeout(REACTION_MS)
+          const reaction = running.waiting ? undefined : timeout(REACTION_MS)
           tell(strings.outcome_done_msg)
           // It has happened, whatever becomes of the rest.
           const rest = succeeds(async () => running.press.onDone?.(answer))
@@ -140,7 +157,7 @@ const start =
       .finally(() => {
         if (underWay.get(id) === running) underWay.delete(id)
       })
-    const running: Running<R> = {queue, lost, outcome, end, press: change, isAwaited: true}
+    const running: Running<R> = {queue, lost, outcome, end, press: change, waiting: 0}
     underWay.set(id, running)
     return running
   }
@@ -154,13 +171,14 @@ export const carryOut =
   async dispatch => {
     const running: Running<R> = underWay.get(change.id) ?? dispatch(start(change))
     running.press = change
-    running.isAwaited = true
+    running.waiting++
     try {
       return await forAccount(newsOf(running))
     } catch (error) {
       if (error instanceof UnknownOutcomeError) {
-        running.isAwaited = false
-        const notice = {title: strings.outcome_unknown_title, msg: strings.outcome_unknown_msg, explainsFailure: true}
+        running.waiting--
+        const msg = sentences(change.name, strings.outcome_unknown_msg)
+        const notice = {title: strings.outcome_unknown_title, msg, explainsFailure: true}
         if (!change.isSilent) dispatch(showAlert(notice))
       }
       throw error

@@ -65,6 +65,8 @@ export interface Alert extends Readonly<Buttons>, Opening {
   readonly hintEmojiId?: string
   /** It says why something has failed: whoever has asked for that need not report it again. */
   readonly explainsFailure?: boolean
+  /** What it tells of changes whose answers were lost. */
+  readonly outcomes?: readonly string[]
 }
 /** A reward as the preview shows it: its type and the id of what is given. */
 export type RewardPreview = {readonly type: string; readonly [id: string]: unknown}

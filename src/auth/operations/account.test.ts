@@ -192,7 +192,7 @@ test('after signing in: home, choosing a name, or the failure for the screen', a
   expect(failure()).toEqual(['registration/username-duplicate', undefined])
   const registerUser = vi.spyOn(playerHub(), 'registerUser')
   expect(await dispatch(registerProfile('rowan'))).toBe(true)
-  expect(registerUser).toHaveBeenCalledWith(expect.objectContaining({locale: 'it'}))
+  expect(registerUser).toHaveBeenCalledWith(expect.objectContaining({locale: 'it'}), undefined)
   expect(read(KEY_PLAYER)?.username).toBe('rowan')
 })
 

@@ -263,14 +263,14 @@ export const resetPassword =
     }
   }
 
-export const registerProfile = (username: string, gender?: string) =>
+export const registerProfile = (username: string, gender?: string, onDone?: () => unknown) =>
   attempt(
     'register profile',
     async (dispatch, getState) => {
       const locale = playerHub().appLanguage(getState()) ?? strings.getLanguage()
       const friendId = await dispatch(playerHub().getInvitedByFriendId())
       const token = (await AuthTokenManager.getIdTokenOrFirebaseIdToken()) ?? ''
-      await dispatch(playerHub().registerUser({token, username, gender, friendId, locale}))
+      await dispatch(playerHub().registerUser({token, username, gender, friendId, locale}, onDone))
       return true
     },
     {keepError: true, isOfForm: true},

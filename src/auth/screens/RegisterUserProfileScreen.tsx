@@ -26,7 +26,8 @@ const moveIn =
   (username: string, gender: GenderId | undefined): Operation<Promise<void>> =>
   async dispatch => {
     dispatch(clearAuthError())
-    if ((await dispatch(registerProfile(username, gender))) && isOutside()) await NavigationService.reset(SCREEN_HOME)
+    const enter = () => isOutside() && NavigationService.reset(SCREEN_HOME)
+    await dispatch(registerProfile(username, gender, enter))
   }
 
 /** An account becomes a villager: the name under which the others will know the player. */

@@ -28,12 +28,13 @@ export const accountHub: PlayerHub = {
   getInvitedByFriendId,
   clearInvitedByFriendId,
   isAppUpdateRequired: KEY_APP_UPDATE_REQUIRED,
-  registerUser: profile =>
+  registerUser: (profile, onDone) =>
     carryOut({
       id: 'register',
       request: changeOwnPlayer(() => coreApi.registerUser(profile)),
       reload: findProfile,
       hasHappened: (_, now) => !!ownUsername(now),
+      onDone: () => onDone?.(),
     }),
   changeUserProfile: profile => dispatch =>
     dispatch(

@@ -20,14 +20,11 @@ export function ClaimAvatarSlotModal() {
   const load = useLoad(loadAvatarSlotPrice())
   const price = useQuery(KEY_AVATAR_SLOT_PRICE)
   const avatar = useQuery(activeAvatar)
-  const buy = async () => {
-    if (await dispatch(claimAvatarSlot())) close()
-  }
   return (
     <FormDialog
       title={strings.inventory_buy_avatar_slot_title}
       {...(load.hasLoaded && priceButton({price, currency: 'roses'}))}
-      handlePositive={buy}
+      handlePositive={() => dispatch(claimAvatarSlot(close))}
     >
       <LoadState load={load}>
         <View style={styles.figures}>

@@ -146,20 +146,23 @@ const loadBoughtSlots = (): Operation<Promise<boolean>> => (dispatch, getState) 
   })
 
 /** Resolves to whether the player has one more slot. It begins as a copy of what is worn, so edits are saved first. */
-export const claimAvatarSlot = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  if (!(await dispatch(saveAvatarIfChanged()))) return false
-  return dispatch(
-    purchase({
-      id: 'avatar slot',
-      price: KEY_AVATAR_SLOT_PRICE(getState()),
-      currency: 'roses',
-      confirm: false,
-      request: () => inventoryApi.claimAvatarSlot(),
-      load: loadBoughtSlots(),
-      hasHappened: hasRisen(state => KEY_AVATAR_SLOTS(state)?.length ?? 0),
-    }),
-  )
-}
+export const claimAvatarSlot =
+  (onDone = () => {}): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!(await dispatch(saveAvatarIfChanged()))) return false
+    return dispatch(
+      purchase({
+        onDone,
+        id: 'avatar slot',
+        price: KEY_AVATAR_SLOT_PRICE(getState()),
+        currency: 'roses',
+        confirm: false,
+        request: () => inventoryApi.claimAvatarSlot(),
+        load: loadBoughtSlots(),
+        hasHappened: hasRisen(state => KEY_AVATAR_SLOTS(state)?.length ?? 0),
+      }),
+    )
+  }
 
 function sendSlots(avatarSlots: readonly AvatarSlot[]) {
   const slots = avatarSlots.map(slot => slot.forServerUpdate())

@@ -27,9 +27,7 @@ export function BattlePassClaimTierModal() {
   const close = useCloseDialog()
   const season = useQuery(KEY_BATTLE_PASS_SEASON)
   const battlePass = useQuery(KEY_BATTLE_PASS)
-  const claim = async (cost: Cost) => {
-    if (await dispatch(behindSpinner(claimBattlePassRewardWithGoldOrGems(cost)))) close()
-  }
+  const claim = (cost: Cost) => dispatch(behindSpinner(claimBattlePassRewardWithGoldOrGems(cost, close)))
   const reward = season && battlePass?.getNextClaimableReward(season)
   if (!season || !battlePass || !reward) return null
 

@@ -60,7 +60,7 @@ const reachedTier: Query<number> = state => {
 
 /** The next reward of the pass, before its experience is reached. */
 export const claimBattlePassRewardWithGoldOrGems =
-  (cost: Cost): Operation<Promise<boolean>> =>
+  (cost: Cost, onBought?: () => void): Operation<Promise<boolean>> =>
   (dispatch, getState) => {
     const {claimBattlePassRewardWithGems, claimBattlePassRewardWithGold} = battlePassApi
     const tierBefore = reachedTier(getState())
@@ -74,6 +74,7 @@ export const claimBattlePassRewardWithGoldOrGems =
         load: getCurrentBattlePassAndSeason(),
         hasHappened: (before, now) => reachedTier(now) > reachedTier(before),
         onDone() {
+          onBought?.()
           const season = KEY_BATTLE_PASS_SEASON(getState())
           // Until the pass has been loaded, its last reward is an earlier one.
           if (season && reachedTier(getState()) > tierBefore)

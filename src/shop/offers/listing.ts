@@ -102,9 +102,9 @@ export const buyOffer =
     const ownedBefore = ownedItems(getState())
     // A checkout can take long.
     const isStillHere = NavigationService.rememberPlace()
-    const handlePurchaseSuccess = () => {
+    const handlePurchaseSuccess = (isHere: boolean) => {
       closeOffer()
-      if (isStillHere()) dispatch(showBought(offer, ownedBefore))
+      if (isHere) dispatch(showBought(offer, ownedBefore))
     }
     if (price instanceof GemOffer && offer.canOnlyBeGifted) {
       await dispatch(giveOffer({gemOffer: price, rotatingLimitedOffer: offer}))
@@ -118,7 +118,7 @@ export const buyOffer =
       const hasOpenedOther = KEY_OPEN_DIALOGS(getState()).some(
         dialog => !dialogs.includes(dialog) && !isDialogOf(offer, dialog),
       )
-      if (isStillHere() && !hasOpenedOther) return handlePurchaseSuccess()
+      if (isStillHere() && !hasOpenedOther) return handlePurchaseSuccess(true)
       // Whoever has gone on meanwhile stays there, and is told, but not in a game.
       closeOffer()
       if (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()) return

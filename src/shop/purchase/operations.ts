@@ -83,24 +83,30 @@ export interface Payment<R = unknown>
 const LONGEST_LOAD_MS = 5000
 /** Sends it once, and after the other payments in that currency. */
 export const sendPayment =
-  <R>({price, currency, load, onDone, ...change}: Payment<R>): Operation<Promise<R | undefined>> =>
+  <R>({price, currency, load, hasHappened, onDone, ...change}: Payment<R>): Operation<Promise<R | undefined>> =>
   dispatch => {
-    const reload = async (needsGoods: boolean) => {
+    const reload = async () => {
       const [hasBalance, hasGoods] = await Promise.all([dispatch(loadInventory()), !load || dispatch(load)])
-      return hasBalance && (!!hasGoods || !needsGoods)
+      return hasBalance && {hasGoods: !!hasGoods}
     }
     return dispatch(
-      carryOut<R>({
-        queue: `payments in ${currency}`,
-        // The balance tells, also when the goods can't be loaded, unless something else shows it better.
-        reload: () => reload(!!change.hasHappened),
-        hasHappened(before, now) {
-          const {balance} = currencies[currency]
-          return balance(before) - balance(now) >= Math.max(price, 1)
-        },
+      carryOut({
         ...change,
+        queue: `payments in ${currency}`,
+        ...(price > 0 && {name: costText({price, currency})}),
+        reload,
+        hasHappened(before, now, {hasGoods}) {
+          if (hasHappened && hasGoods) return hasHappened(before, now, undefined)
+          // The other payments in it wait. A reward may have come meanwhile, and hide a small one.
+          const {balance} = currencies[currency]
+          return balance(now) < balance(before) || (hasHappened ? undefined : false)
+        },
         async onDone(answer) {
-          if (load) await Promise.race([dispatch(untilLoaded(() => reload(true))), timeout(LONGEST_LOAD_MS)])
+          const loadGoods = async () => {
+            const loaded = await reload()
+            return loaded && loaded.hasGoods
+          }
+          if (load) await Promise.race([dispatch(untilLoaded(loadGoods)), timeout(LONGEST_LOAD_MS)])
           await onDone?.(answer)
         },
       }),
