@@ -59,7 +59,7 @@ export function HelpScreen({route: {params}}: {readonly route: {readonly params?
       />
       <Card flush style={styles.list}>
         {page === 'rules' ? (
-          <Questions key="rules" entries={rules} areRules />
+          <Questions key="rules" entries={rules} />
         ) : (
           <Questions key="questions" entries={faqEntries}>
             <Mentor />

@@ -197,6 +197,15 @@ async function answerOf<T>(
   return value as T
 }
 
+/** The values of a call as the server wants them, by its own names. */
+const valuesOf = (fields: Fields, args: Readonly<Record<string, unknown>>) =>
+  Object.fromEntries(
+    Object.entries(fields).map(([key, {from = key, write, initial}]) => {
+      const value = args[key] ?? initial
+      return [from, value !== undefined && write ? write(value) : value]
+    }),
+  )
+
 const METHODS = ['get', 'post', 'put', 'delete'] as const
 type Table = {
   readonly [M in (typeof METHODS)[number]]: <G extends Fields, A extends Answer<any> = Field<void>>(
@@ -212,52 +221,28 @@ export function server(
   at: () => string,
   request: typeof sendWithAccount = sendWithAccount,
 ): Table & {at(address: string): Table} {
-  const table = Object.fromEntries(
-    METHODS.map(name => [
-      name,
-      (path: string, fields: Fields = {}, answer: Answer<unknown> = nothing, options: Options = {}) => {
-        const method = name.toUpperCase()
-        const hasBody =
-          method !== 'GET' &&
-          Object.entries(fields).some(
-            ([key, {from = key}]) => !path.includes(`{${from}}`) && !options.query?.includes(from),
-          )
-        return async (args: Record<string, unknown> = {}) => {
-          const values = Object.fromEntries(
-            Object.entries(fields).map(([key, {from = key, write, initial}]) => {
-              const value = args[key] ?? initial
-              return [from, value !== undefined && write ? write(value) : value]
-            }),
-          )
-          const {address, body: named} = addressOf(
-            path,
-            values,
-            key => method === 'GET' || !!options.query?.includes(key),
-          )
-          const body = options.body ? (named[options.body] as object) : named
-          const epoch = accountEpoch()
-          const attempt = async () =>
-            answerOf(
-              options.signedOut
-                ? await send(
-                    at() + address,
-                    method,
-                    {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)},
-                    hasBody ? body : undefined,
-                  )
-                : await request(at() + address, method, hasBody ? body : undefined, {
-                    withClientId: options.withClientId,
-                    epoch,
-                  }),
-              answer,
-              args,
-              options,
-            )
-          return options.tries ? retryWithExponentialBackoff(attempt, options.tries) : attempt()
-        }
-      },
-    ]),
-  ) as unknown as Table
+  const transmit = (address: string, method: string, body: object | undefined, options: Options, epoch: number) => {
+    if (!options.signedOut) return request(at() + address, method, body, {withClientId: options.withClientId, epoch})
+    const headers = {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)}
+    return send(at() + address, method, headers, body)
+  }
+  const row =
+    (method: string) =>
+    (path: string, fields: Fields = {}, answer: Answer<unknown> = nothing, options: Options = {}) => {
+      const isInQuery = (name: string) => method === 'GET' || !!options.query?.includes(name)
+      const hasBody = Object.entries(fields).some(
+        ([key, {from = key}]) => !path.includes(`{${from}}`) && !isInQuery(from),
+      )
+      return async (args: Record<string, unknown> = {}) => {
+        const {address, body: named} = addressOf(path, valuesOf(fields, args), isInQuery)
+        const body = options.body ? (named[options.body] as object) : named
+        const epoch = accountEpoch()
+        const attempt = async () =>
+          answerOf(await transmit(address, method, hasBody ? body : undefined, options, epoch), answer, args, options)
+        return options.tries ? retryWithExponentialBackoff(attempt, options.tries) : attempt()
+      }
+    }
+  const table = Object.fromEntries(METHODS.map(name => [name, row(name.toUpperCase())])) as unknown as Table
   return {...table, at: address => server(() => address, request)}
 }
 

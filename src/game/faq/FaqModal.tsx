@@ -26,7 +26,7 @@ export function FaqModal() {
   return (
     <Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider>
       <View style={styles.list}>
-        <Questions entries={showRulesOnly ? rules : faqEntries} areRules={!!showRulesOnly}>
+        <Questions entries={showRulesOnly ? rules : faqEntries}>
           {!showRulesOnly && !showFAQInGame && <Mentor />}
           {showFAQInGame && !showRulesOnly && (
             <ThemedText variant="small" secondary style={styles.note}>

@@ -20,87 +20,82 @@ import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 
-interface QuestionsProps {
-  readonly entries: readonly Entry[]
-  readonly areRules?: boolean
-  readonly children?: ReactNode
+interface FoldProps {
+  readonly title: string
+  /** Of a question, not the question itself. */
+  readonly isPart?: boolean
+  readonly isOpenAtFirst?: boolean
+  readonly onOpen?: () => void
+  readonly children: ReactNode
 }
-export function Questions({entries, areRules, children}: QuestionsProps) {
+function Fold({title, isPart = false, isOpenAtFirst = false, onOpen, children}: FoldProps) {
   const themed = useStyles()
-  const [opened, setOpened] = useState<ReadonlySet<string>>(new Set())
-  // The order of a night comes from the server, each time its question is opened.
-  const isLogicOpen = opened.has(String(entries.findIndex(({title}) => title === GAME_LOGIC)))
-  const logic = useLoad(async () => isLogicOpen && faqApi.getGameLogicInfo())
-  /** With `only`, its one part, which would be another question in place of an answer. */
-  const toggle = (key: string, only?: string) => {
-    const next = new Set(opened)
-    if (!next.delete(key)) {
-      next.add(key)
-      if (only) next.add(only)
-    }
-    setOpened(next)
+  const [isOpen, setIsOpen] = useState(isOpenAtFirst)
+  const toggle = () => {
+    setIsOpen(!isOpen)
+    if (!isOpen) onOpen?.()
   }
-  const part = (key: string, title: string | undefined, inside: ReactNode) => (
-    <View key={key}>
-      <Row title={title ?? ''} isOpen={opened.has(key)} onPress={() => toggle(key)} isInner />
-      {opened.has(key) && <View style={[styles.answer, themed.answer]}>{inside}</View>}
-    </View>
-  )
   return (
-    <View>
-      {entries.map((entry, at) => {
-        const key = String(at)
-        const isOpen = opened.has(key)
-        const isLogic = entry.title === GAME_LOGIC
-        return (
-          <View key={entry.title} style={themed.entry}>
-            <Row
-              title={strings[entry.title]}
-              isOpen={isOpen}
-              onPress={() => {
-                toggle(
-                  key,
-                  !entry.description && !entry.descriptionArray && entry.info?.length === 1 ? `${at}_0` : undefined,
-                )
-                if (isLogic && !isOpen) logic.reload()
-              }}
-            />
-            {isOpen && (
-              <View style={styles.open}>
-                {(entry.description ?? entry.descriptionArray) && (
-                  <View style={[styles.answer, themed.answer]}>
-                    <Words {...entry} />
-                  </View>
-                )}
-                {entry.info?.map((info, index) =>
-                  part(
-                    `${at}_${index}`,
-                    strings[info.title],
-                    <>
-                      <Words {...info} />
-                      {areRules && `${at}_${index}` === PROMISE && <Promised />}
-                    </>,
-                  ),
-                )}
-                {isLogic && (
-                  <LoadState load={logic}>
-                    {answer =>
-                      answer &&
-                      answer.entries.map((info, index) =>
-                        part(`gamelogic_${index}`, info.title, <Logic entry={info} />),
-                      )
-                    }
-                  </LoadState>
-                )}
-              </View>
-            )}
-          </View>
-        )
-      })}
-      {children}
+    <View style={!isPart && themed.entry}>
+      <Row title={title} isOpen={isOpen} onPress={toggle} isInner={isPart} />
+      {isOpen && <View style={isPart ? [styles.answer, themed.answer] : styles.open}>{children}</View>}
     </View>
   )
 }
+
+function Question({entry: {title, info = [], ...answer}}: {readonly entry: Entry}) {
+  const themed = useStyles()
+  const hasAnswer = !!(answer.description ?? answer.descriptionArray)
+  return (
+    <Fold title={strings[title]}>
+      {hasAnswer && (
+        <View style={[styles.answer, themed.answer]}>
+          <Words {...answer} />
+        </View>
+      )}
+      {info.map(part => (
+        // A lone part would be another question in place of an answer.
+        <Fold key={part.title} title={strings[part.title]} isPart isOpenAtFirst={!hasAnswer && info.length === 1}>
+          <Words {...part} />
+          {part.title === PROMISE && <Promised />}
+        </Fold>
+      ))}
+    </Fold>
+  )
+}
+
+/** Comes from the server, each time it is opened. */
+function OrderOfNight() {
+  const [isAsked, setIsAsked] = useState(false)
+  const load = useLoad(async () => isAsked && faqApi.getGameLogicInfo())
+  const ask = () => {
+    setIsAsked(true)
+    load.reload()
+  }
+  return (
+    <Fold title={strings[GAME_LOGIC]} onOpen={ask}>
+      <LoadState load={load}>
+        {answer =>
+          answer &&
+          answer.entries.map((entry, at) => (
+            <Fold key={at} title={entry.title ?? ''} isPart>
+              <Logic entry={entry} />
+            </Fold>
+          ))
+        }
+      </LoadState>
+    </Fold>
+  )
+}
+
+export const Questions = ({entries, children}: {readonly entries: readonly Entry[]; readonly children?: ReactNode}) => (
+  <View>
+    {entries.map(entry =>
+      entry.title === GAME_LOGIC ? <OrderOfNight key={entry.title} /> : <Question key={entry.title} entry={entry} />,
+    )}
+    {children}
+  </View>
+)
 
 export function Row({
   title,

@@ -66,6 +66,8 @@ export const questions: readonly Entry[] = [
   {title: 'faq_wait_title', description: 'faq_wait_text'},
 ]
 
+/** Has a button below its words. */
+export const PROMISE = 'rule_promise_title'
 const rule = (
   name:
     | 'kind'
@@ -82,7 +84,6 @@ const rule = (
     | 'young'
     | 'report',
 ): Entry => ({title: `rule_${name}_title`, description: `rule_${name}_text`})
-/** The promise stays the second part of the fourteenth rule: its button is found there. */
 export const rules: readonly Entry[] = [
   rule('kind'),
   rule('team'),
@@ -101,8 +102,7 @@ export const rules: readonly Entry[] = [
     title: 'rule_broken_title',
     info: [
       {title: 'rule_broken_what_title', description: 'rule_broken_what_text'},
-      {title: 'rule_promise_title', description: 'rule_promise_text'},
+      {title: PROMISE, description: 'rule_promise_text'},
     ],
   },
 ]
-export const PROMISE = '13_1'
