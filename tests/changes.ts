@@ -74,6 +74,7 @@ function spoilLine(request: string, fault: Fault) {
   const ask = globalThis.fetch
   const isMeant = new RegExp(`^${request.replace(/\{\w+\}/g, '[^/]+')}$`)
   let arrived = 0
+  let mayOutlivePage = false
   let isBroken = false
   const breakLine = (ms = LINE_BREAKS_FOR_MS) => {
     isBroken = true
@@ -85,9 +86,13 @@ function spoilLine(request: string, fault: Fault) {
     if (isBroken) throw noConnection()
     const answer = ask(url, init)
     if (!isMeant.test(`${init.method ?? 'GET'} ${new URL(url).pathname}`) || ++arrived > 1) return answer
-    return fault(answer, breakLine)
+    mayOutlivePage = !!init.keepalive
+    const givenUp = new Promise<never>((_, reject) =>
+      init.signal?.addEventListener('abort', () => reject(noConnection())),
+    )
+    return Promise.race([fault(answer, breakLine), givenUp])
   })
-  return {arrived: () => arrived}
+  return {arrived: () => arrived, mayOutlivePage: () => mayOutlivePage}
 }
 
 /** One request, counted from now on, or the answer to it arrives only when it is delivered. */
@@ -126,17 +131,17 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       const line = spoilLine(request, fault)
       const press = () => void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
       press()
-      await vi.advanceTimersByTimeAsync(21_000)
+      await vi.advanceTimersByTimeAsync(5000)
       if (!pressedOnce && line.arrived() && isLate) press()
       await vi.advanceTimersByTimeAsync(REST_MS)
 
       const fresh = createStore()
       await fresh.dispatch(load)
       if (row.isRepeatable) expect(line.arrived(), 'requests').toBeGreaterThan(0)
-      else expect(line.arrived(), 'requests').toBe(1)
+      else expect([line.arrived(), line.mayOutlivePage()], 'requests, repeated by a browser').toEqual([1, false])
       expect(shows(hub.getState())).toEqual(shows(fresh.getState()))
       expect(shows(hub.getState()), 'the change has no effect').not.toEqual(before)
-      const expectedAlert = (!isLate && row.alertWhenLost) || row.successAlert
+      const expectedAlert = row.alertWhenLost ?? row.successAlert
       expect(KEY_ALERT(hub.getState())?.msg, 'what the player reads').toBe(expectedAlert)
     })
     test.skipIf(row.isRepeatable || row.isGivenUp).each([

@@ -93,7 +93,7 @@ const getWheelReward = (): Operation<Promise<void>> => async dispatch => {
 }
 
 const reduceBan = (): Operation<Promise<void>> => async dispatch => {
-  const left = new Date(await forAccount(adApi.reduceBanTimeAsAward())).getTime() - Date.now()
+  const left = new Date(await adApi.reduceBanTimeAsAward()).getTime() - Date.now()
   dispatch(
     showAlert({
       title: strings.ban_new_time,

@@ -19,19 +19,21 @@ interface Attempt {
   readonly withNewBotCheck?: boolean
   /** Nobody waits for the answer, so a bot check must not cover the app. */
   readonly inBackground?: boolean
+  /** No browser may repeat it. */
+  readonly isOnce?: boolean
 }
 
 async function sendToAuthServer(
   url: string,
   method: string,
   body?: unknown,
-  {repeats = 0, withNewBotCheck, inBackground = false}: Attempt = {},
+  {repeats = 0, withNewBotCheck, inBackground = false, isOnce}: Attempt = {},
 ): Promise<Response> {
   const {botCheck} = requestAccount
   if (withNewBotCheck) await botCheck.createNewTurnstileJwt((body as Body)?.idToken ?? (body as Body)?.firebaseIdToken, !inBackground, 'api-client-auth')
   const clearance = botCheck.getJwt()
   const headers = {...jsonHeaders, ...(clearance && {[config.cloudflareJwtHeaderKey]: clearance})}
-  const {response, content} = await readWhole(send(url, method, headers, body))
+  const {response, content} = await readWhole(send(url, method, headers, body, isOnce))
   if (response.ok) return response
 
   if (response.status >= 400 && response.status < 500) {
@@ -39,7 +41,7 @@ async function sendToAuthServer(
       throw new ServerError(403, AuthErrorCode.TOO_MANY_REQUESTS)
     }
     if (response.status === 403 && !withNewBotCheck && asksForBotCheck(content)) {
-      return sendToAuthServer(url, method, body, {repeats, withNewBotCheck: true, inBackground})
+      return sendToAuthServer(url, method, body, {repeats, withNewBotCheck: true, inBackground, isOnce})
     }
     if (response.status === 403 && content.includes('Cloudflare')) throw new ServerError(403, AuthErrorCode.CLOUDFLARE_BLOCKED)
     const refusal = await failure(response)
@@ -50,7 +52,7 @@ async function sendToAuthServer(
   // Without a message: a broken server's own words help no player.
   if (repeats >= MOST_REPEATS) throw new ServerError(response.status, '')
   await timeout(1000 * 2 ** (repeats + 1))
-  return sendToAuthServer(url, method, body, {repeats: repeats + 1, inBackground})
+  return sendToAuthServer(url, method, body, {repeats: repeats + 1, inBackground, isOnce})
 }
 
 /** A connection that breaks within the body has failed, too. */
@@ -63,7 +65,7 @@ async function readWhole(request: Promise<Response>) {
   }
 }
 
-const auth = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body) => sendToAuthServer(url, method, body))
+const auth = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body, {isOnce} = {}) => sendToAuthServer(url, method, body, {isOnce}))
 const authInBackground = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body) => sendToAuthServer(url, method, body, {inBackground: true}))
 const tokens = {idToken: optional(text), firebaseIdToken: optional(text)}
 const code = {oneTimePassword: optional(text)}

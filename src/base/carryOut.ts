@@ -3,6 +3,7 @@ import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {AccountLeftError, ConnectionError, ExpectedError} from '~/base/errors'
 import {fateOf, ServerError} from '~/base/http/requests'
+import {withoutRepeats} from '~/base/http/transport'
 import {timeout} from '~/base/loads'
 import {KEY_ALERT, showAlert} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
@@ -115,7 +116,7 @@ const settle =
       })
     const before = getState()
     try {
-      return await forAccount(dispatch(change.request))
+      return await forAccount(withoutRepeats(() => dispatch(change.request)))
     } catch (error) {
       const fate = fateOf(error)
       if (fate !== 'refused') {

@@ -1,4 +1,4 @@
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import type {Operation} from '~/base/store'
 import {customGameApi} from '~/customgames/api'
@@ -15,7 +15,7 @@ import type {Cost} from '~/shop/purchase/state'
 export const getAllCustomGameRoles = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     if (allCustomGameRoles(getState())) return
-    dispatch(customGameRolesSet({customGameRoles: await forAccount(customGameApi.getAllCustomGameRoles())}))
+    dispatch(customGameRolesSet({customGameRoles: await customGameApi.getAllCustomGameRoles()}))
   })
 
 const ownedRoles = inOrder()

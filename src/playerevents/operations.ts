@@ -1,5 +1,5 @@
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {ExpectedError} from '~/base/errors'
 import type {Operation} from '~/base/store'
 import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
@@ -22,7 +22,7 @@ export const loadPlayerEventSummary =
       const ownId = ownPlayerId(getState()) ?? ''
       const targetId = playerId ?? ownId
       if (targetId !== ownId && playerEventSummary(targetId)(getState())) return
-      const eventSummary = (await forAccount(eventApi.getEventSummary({playerId}))) ?? []
+      const eventSummary = (await eventApi.getEventSummary({playerId})) ?? []
       dispatch(summaryLoaded({playerId: targetId, eventSummary}))
     })
 
@@ -30,14 +30,14 @@ export const loadPlayerEventHistory =
   (eventId: string): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
-      const eventWithProgress = await forAccount(eventApi.getEventHistory({eventId}))
+      const eventWithProgress = await eventApi.getEventHistory({eventId})
       if (!eventWithProgress?.event) throw new ExpectedError('The server has no such event')
       dispatch(historyLoaded({eventId, eventWithProgress}))
     })
 
 export const loadActiveEventsWithRoleIcons = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    dispatch(activeEventsLoaded({activeEvents: (await forAccount(eventApi.getActiveEventsWithRoleIcons())) ?? []}))
+    dispatch(activeEventsLoaded({activeEvents: (await eventApi.getActiveEventsWithRoleIcons()) ?? []}))
   })
 
 const letters = inOrder()

@@ -16,6 +16,7 @@ import {forAccount, latest, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
+import {withoutRepeats} from '~/base/http/transport'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {showAlert, showModal} from '~/base/modals'
@@ -85,7 +86,10 @@ export async function keepSignIn(request: Promise<AuthTokens>): Promise<boolean>
 const link =
   (id: AuthProvider, send: (tokens: AccountTokens) => Promise<AuthTokens | undefined>): Operation<Promise<true>> =>
   async dispatch => {
-    const request = async () => send(await accountTokens())
+    const request = async () => {
+      const tokens = await accountTokens()
+      return withoutRepeats(() => send(tokens))
+    }
     await dispatch(changeAccount({id: `link ${id}`, request, hasHappened: facts => provides(facts, id)}))
     dispatch(showAlert({title: strings.common_success, msg: strings.link_account_success}))
     return true
@@ -141,9 +145,10 @@ const signInWith =
 const unlink = (provider: Provider) => () =>
   changeAccount({
     id: `unlink ${provider.id}`,
-    request: attempt2FAAuthAction(async oneTimePassword =>
-      provider.unlink({...(await accountTokens()), oneTimePassword}),
-    ),
+    request: attempt2FAAuthAction(async oneTimePassword => {
+      const tokens = await accountTokens()
+      return withoutRepeats(() => provider.unlink({...tokens, oneTimePassword}))
+    }),
     hasHappened: facts => !provides(facts, provider.id),
   })
 
@@ -187,7 +192,7 @@ export const changeEmailOrPassword =
         known = email
       }
       if (newPassword && newPassword !== password)
-        await send(proof => authApi.changePassword({password: newPassword, ...proof}))
+        await send(proof => withoutRepeats(() => authApi.changePassword({password: newPassword, ...proof})))
     })
     try {
       await dispatch(change)
@@ -247,8 +252,7 @@ export const unlinkApple = unlink(apple)
 export const attemptAuthMigration = (): Operation<Promise<void>> => async () => {
   try {
     const {idToken, firebaseIdToken} = await accountTokens()
-    if (!idToken && firebaseIdToken)
-      await AuthTokenManager.setTokens(await forAccount(authApi.migrate({firebaseIdToken})))
+    if (!idToken && firebaseIdToken) await AuthTokenManager.setTokens(await authApi.migrate({firebaseIdToken}))
   } catch (error) {
     Logger.logErrorDev('Moving the account failed', error)
   }

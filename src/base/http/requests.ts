@@ -7,7 +7,15 @@
  * A field that writes its value in another way, or under another name (`from`), does so here too.
  */
 import {accountEpoch} from '~/base/account'
-import {jsonHeaders, send, sendWithAccount, shortIdsHeader} from '~/base/http/transport'
+import {forAccount} from '~/base/answers'
+import {
+  jsonHeaders,
+  mustArriveOnce,
+  send,
+  sendWithAccount,
+  shortIdsHeader,
+  type SendOptions,
+} from '~/base/http/transport'
 import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff, timeout} from '~/base/loads'
 import {isPlain, type Field, type FieldWithDefault, type Makes} from '~/base/record'
@@ -221,10 +229,10 @@ export function server(
   at: () => string,
   request: typeof sendWithAccount = sendWithAccount,
 ): Table & {at(address: string): Table} {
-  const transmit = (address: string, method: string, body: object | undefined, options: Options, epoch: number) => {
-    if (!options.signedOut) return request(at() + address, method, body, {withClientId: options.withClientId, epoch})
+  const transmit = (address: string, method: string, body: object | undefined, options: Options, call: SendOptions) => {
+    if (!options.signedOut) return request(at() + address, method, body, {withClientId: options.withClientId, ...call})
     const headers = {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)}
-    return send(at() + address, method, headers, body)
+    return send(at() + address, method, headers, body, call.isOnce)
   }
   const row =
     (method: string) =>
@@ -236,10 +244,11 @@ export function server(
       return async (args: Record<string, unknown> = {}) => {
         const {address, body: named} = addressOf(path, valuesOf(fields, args), isInQuery)
         const body = options.body ? (named[options.body] as object) : named
-        const epoch = accountEpoch()
+        const call = {epoch: accountEpoch(), isOnce: mustArriveOnce()}
         const attempt = async () =>
-          answerOf(await transmit(address, method, hasBody ? body : undefined, options, epoch), answer, args, options)
-        return options.tries ? retryWithExponentialBackoff(attempt, options.tries) : attempt()
+          answerOf(await transmit(address, method, hasBody ? body : undefined, options, call), answer, args, options)
+        const answered = options.tries ? retryWithExponentialBackoff(attempt, options.tries) : attempt()
+        return options.signedOut ? answered : forAccount(answered)
       }
     }
   const table = Object.fromEntries(METHODS.map(name => [name, row(name.toUpperCase())])) as unknown as Table

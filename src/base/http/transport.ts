@@ -11,6 +11,8 @@ import {strings} from '~/base/texts/strings'
 import {AccountLeftError, ConnectionError} from '~/base/errors'
 
 const LONGEST_WAIT_IN_MS = 30_000
+/** After ten seconds without a sign of the server, Chromium sends a request again by itself, whatever its method. */
+const LONGEST_WAIT_ONCE_IN_MS = 9000
 /** Browsers allow 64 kB for all requests that outlive their page together. */
 const LONGEST_BODY_KEPT_ALIVE = 16_000
 /** Identifies this run of the app. */
@@ -19,23 +21,37 @@ const clientId = String(Math.random())
 export const jsonHeaders = {Accept: 'application/json', 'Content-Type': 'application/json'}
 export const shortIdsHeader = {[config.shortPurchasableIdsHeaderKey]: '1'}
 
+let isSentOnce = false
+/** Browsers repeat none of the requests that are asked for in `run`. Its caller finds out what has become of them. */
+export function withoutRepeats<R>(run: () => R): R {
+  isSentOnce = true
+  try {
+    return run()
+  } finally {
+    isSentOnce = false
+  }
+}
+/** To be asked before anything is awaited. */
+export const mustArriveOnce = () => isSentOnce
+
 /** `fetch` with a timeout, so that no button stays busy for ever. */
 export async function send(
   url: string,
   method: string,
   headers: Record<string, string>,
   body?: unknown,
+  isOnce = false,
 ): Promise<Response> {
   const controller = new AbortController()
-  const timer = setTimeout(() => controller.abort(), LONGEST_WAIT_IN_MS)
+  const timer = setTimeout(() => controller.abort(), isOnce ? LONGEST_WAIT_ONCE_IN_MS : LONGEST_WAIT_IN_MS)
   try {
     const json = body === undefined ? undefined : JSON.stringify(body)
     const response = await fetch(url, {
       method,
       headers,
       body: json,
-      // A change still arrives when the page is closed right after it.
-      keepalive: method !== 'GET' && (json?.length ?? 0) <= LONGEST_BODY_KEPT_ALIVE,
+      // A setting still arrives when the page is closed right after it. What must arrive once may not outlive its signal.
+      keepalive: method !== 'GET' && !isOnce && (json?.length ?? 0) <= LONGEST_BODY_KEPT_ALIVE,
       signal: controller.signal,
     })
     // A connection can also stall or break in the middle of the body. The caller reads the buffered copy.
@@ -84,9 +100,11 @@ export async function reactToAnswer(response: Response): Promise<boolean> {
   return false
 }
 
-interface SendOptions {
+export interface SendOptions {
   /** The account that asks. No later try may go out with the token of another one. */
   readonly epoch?: number
+  /** No browser may repeat it. */
+  readonly isOnce?: boolean
   readonly withClientId?: boolean | undefined
   readonly withNewToken?: boolean
   readonly withNewBotCheck?: boolean
@@ -99,7 +117,7 @@ export async function sendWithAccount(
   body?: unknown,
   options: SendOptions = {},
 ): Promise<Response> {
-  const {withClientId, withNewToken = false, withNewBotCheck = false, epoch = accountEpoch()} = options
+  const {withClientId, withNewToken = false, withNewBotCheck = false, epoch = accountEpoch(), isOnce} = options
   const checkAccount = () => {
     if (epoch !== accountEpoch()) throw new AccountLeftError('The account has left')
   }
@@ -119,6 +137,7 @@ export async function sendWithAccount(
       ...(withClientId && {'Zaq-Client-Id': clientId}),
     },
     body,
+    isOnce,
   )
 
   if (response.status === 401) {
@@ -131,7 +150,7 @@ export async function sendWithAccount(
       !withNewToken &&
       (await bodyText(response)).includes('credentials are required to access this resource')
     ) {
-      return sendWithAccount(url, method, body, {withClientId, withNewToken: true, epoch})
+      return sendWithAccount(url, method, body, {withClientId, withNewToken: true, epoch, isOnce})
     }
   } else if (response.status === 403 && !withNewBotCheck && asksForBotCheck(await bodyText(response))) {
     return sendWithAccount(url, method, body, {...options, withNewBotCheck: true, epoch})

@@ -1,5 +1,5 @@
 /** Finding out where the player belongs, joining and leaving. */
-import {inOrder, succeeds, forAccount} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import type {ServerError} from '~/base/http/requests'
 import {behindSpinner, hideAllModals, showModal} from '~/base/modals'
@@ -95,7 +95,7 @@ export const requestToJoinClan = (clanId: string, message: string) => {
   const store =
     (request: () => Promise<ClanWithDetails>): Request =>
     async (dispatch, getState) => {
-      const clan = await forAccount(request())
+      const clan = await request()
       // The player may look at another one by now.
       if (detailsClanId(getState()) === clanId) dispatch(clanForDetailsSet({clan}))
       if (clan.rankOf(ownPlayerId(getState())) !== 'visitor') await dispatch(storeOwnClan(Promise.resolve(clan)))

@@ -1,5 +1,5 @@
 /** Keeping the own clan current, and the two ways in which the other operations reach the server. */
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
@@ -109,7 +109,7 @@ export const clearClanLogEntries = () => clanLogSet({})
 
 /** As `inOrder`, but stores every response. */
 async function asTheyCome<R>(request: Promise<R>, store: (answer: R) => unknown) {
-  const answer = await forAccount(request)
+  const answer = await request
   await store(answer)
   return answer
 }

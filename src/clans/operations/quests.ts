@@ -1,5 +1,5 @@
 /** The vote on the next quest, and the quest that runs. Who takes part is in `members.ts`. */
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import type {Operation, RootState} from '~/base/store'
 import {clanApi} from '~/clans/api'
@@ -62,7 +62,7 @@ export const getActiveQuest = (): Attempt => dispatch =>
 
 export const getAllQuests = (): Attempt => async (dispatch, getState) =>
   !!KEY_ALL_CLAN_QUESTS(getState()) ||
-  succeeds(async () => dispatch(allQuestsSet({quests: await forAccount(clanApi.getAllRegularQuests())})))
+  succeeds(async () => dispatch(allQuestsSet({quests: await clanApi.getAllRegularQuests()})))
 
 export const getClanQuestHistory =
   (onlyIfNotLoaded = false): Attempt =>

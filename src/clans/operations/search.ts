@@ -1,5 +1,5 @@
 /** Looking at other clans. For each list only the newest question counts. */
-import {forAccount, latest, succeeds} from '~/base/answers'
+import {latest, succeeds} from '~/base/answers'
 import {clanApi} from '~/clans/api'
 import type {Attempt} from '~/clans/operations/ownClan'
 import type {AdvancedClanSearchOptions} from '~/clans/records/search'
@@ -74,7 +74,7 @@ export const getClanForDetailsModal =
     const isStillWanted = () => KEY_CLAN_DETAILS_REQUEST(getState()) === request
     dispatch(clanForDetailsSet({request}))
     const hasLoaded = await succeeds(async () => {
-      const clan = await forAccount(clanApi.getClanById({clanId}))
+      const clan = await clanApi.getClanById({clanId})
       if (isStillWanted()) dispatch(clanForDetailsSet({clan}))
     })
     if (!hasLoaded && isStillWanted()) dispatch(clanForDetailsSet({request: {clanId, failed: true}}))
@@ -85,6 +85,6 @@ export const getClanByPlayerId =
   (playerId: string): Attempt =>
   dispatch =>
     succeeds(async () => {
-      const clan = await forAccount(clanApi.getClanByPlayerId({playerId}))
+      const clan = await clanApi.getClanByPlayerId({playerId})
       dispatch(clanOfPlayerSet({playerId, clan: clan ?? null}))
     })

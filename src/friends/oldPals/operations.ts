@@ -1,4 +1,4 @@
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import type {Operation} from '~/base/store'
 import {oldPalsApi} from '~/friends/oldPals/api'
@@ -15,7 +15,7 @@ type Attempt = Operation<Promise<boolean>>
 /** A failure keeps the event that is known. */
 export const getOldPalsNewHowlsGlobalEventInfo = (): Attempt => dispatch =>
   succeeds(async () => {
-    dispatch(oldPalsNewHowlsEventInfoSet({eventInfo: await forAccount(oldPalsApi.getOldPalsNewHowlsGlobalEventInfo())}))
+    dispatch(oldPalsNewHowlsEventInfoSet({eventInfo: await oldPalsApi.getOldPalsNewHowlsGlobalEventInfo()}))
   })
 
 const lists = inOrder()

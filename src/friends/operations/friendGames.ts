@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {everyGameServer} from '~/base/http/requests'
 import type {Operation} from '~/base/store'
-import {forAccount, succeeds} from '~/base/answers'
+import {succeeds} from '~/base/answers'
 import {friendApi} from '~/friends/api'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
@@ -30,7 +30,7 @@ export const getGameIdsOfPlayers =
     dispatch(gamesOfPlayersLoading({loading: true}))
     await succeeds(() =>
       everyGameServer(async serverUrl => {
-        const {gameIds} = await forAccount(friendApi.getGameIdsOfPlayers({gameServerUrl: serverUrl, playerIds}))
+        const {gameIds} = await friendApi.getGameIdsOfPlayers({gameServerUrl: serverUrl, playerIds})
         const known = Object.entries(KEY_GAMES_OF_PLAYERS(getState())).filter(
           ([, game]) => game.serverUrl !== serverUrl,
         )
@@ -56,7 +56,7 @@ export const getGameIdsOfFriends = (): Operation<Promise<void>> => async (dispat
 export const loadGameInvitations = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(() =>
     everyGameServer(async gameServerUrl => {
-      const answer = await forAccount(friendApi.loadGameInvitations({gameServerUrl}))
+      const answer = await friendApi.loadGameInvitations({gameServerUrl})
       const stored = KEY_GAME_INVITATIONS(getState())
       const others = stored.filter(({gameIdAndServerUrl}) => gameIdAndServerUrl?.serverUrl !== gameServerUrl)
       if (!answer.length && others.length === stored.length) return

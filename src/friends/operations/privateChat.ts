@@ -79,7 +79,7 @@ export const loadPrivateChat =
 /** Fetches what is new, from everybody. */
 export const loadNewPrivateMessages = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () =>
-    dispatch(updatePrivateChats(await forAccount(friendApi.getPrivateChats({emojisById: emojisOf(getState())})))),
+    dispatch(updatePrivateChats(await friendApi.getPrivateChats({emojisById: emojisOf(getState())}))),
   )
 
 /** Puts each message into the chat with its author, and counts those that nobody has seen. */

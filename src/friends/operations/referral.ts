@@ -1,7 +1,7 @@
 /** Friends who come through the player's link, and the player who came through somebody else's. */
 import {config} from '~/base/config'
 import type {Operation} from '~/base/store'
-import {forAccount, succeeds} from '~/base/answers'
+import {succeeds} from '~/base/answers'
 import {friendApi} from '~/friends/api'
 import {invitationRewardsSet} from '~/friends/state/friends'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -14,7 +14,7 @@ const ID_LENGTH = 36
 
 export const getFriendsInvitationRewards = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    const {friendInvitationRewards, finished} = await forAccount(friendApi.getFriendsInvitationRewards())
+    const {friendInvitationRewards, finished} = await friendApi.getFriendsInvitationRewards()
     dispatch(
       invitationRewardsSet({rewards: FriendInvitationReward.fromObjectArray(friendInvitationRewards), count: finished}),
     )

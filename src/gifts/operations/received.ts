@@ -1,5 +1,5 @@
 import {onAccountLeft} from '~/base/account'
-import {forAccount, succeeds} from '~/base/answers'
+import {succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
 import {giftApi} from '~/gifts/api'
 import {KEY_UNREAD_GIFTS, unreadGiftsSet} from '~/gifts/state'
@@ -13,7 +13,7 @@ onAccountLeft(() => openedIds.clear())
 /** An empty answer keeps what is stored. A new gift belongs to the player before it is unpacked. */
 export const getUnreadGifts = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    const answer = await forAccount(giftApi.getReceivedAndUnreadGifts())
+    const answer = await giftApi.getReceivedAndUnreadGifts()
     const gifts = answer.filter(({giftId}) => !openedIds.has(giftId))
     if (!gifts.length) return
     const known = new Set(KEY_UNREAD_GIFTS(getState()).map(({giftId}) => giftId))

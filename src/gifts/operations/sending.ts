@@ -1,5 +1,5 @@
 /** The steps of sending a gift: what, which items of a collection, for whom, and the purchase. */
-import {forAccount, latest, succeeds} from '~/base/answers'
+import {latest, succeeds} from '~/base/answers'
 import {hideAllModals, showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
@@ -120,14 +120,12 @@ const confirmItems =
     const items = areEmojis ? {emojiIds: itemIds} : {avatarItemIds: itemIds}
     const type = areEmojis ? 'CLAIM_EMOJI' : 'CLAIM_AVATAR_ITEM'
     const hasAnswer = await succeeds(async () => {
-      const {costInGems, missingItemsCount, ownedItemsCount} = await forAccount(
-        giftApi.checkOwnedPurchasableItems({
-          playerId: ownPlayerId(getState()) ?? '',
-          giftRecipientId: recipient.id,
-          type,
-          ...items,
-        }),
-      )
+      const {costInGems, missingItemsCount, ownedItemsCount} = await giftApi.checkOwnedPurchasableItems({
+        playerId: ownPlayerId(getState()) ?? '',
+        giftRecipientId: recipient.id,
+        type,
+        ...items,
+      })
       if (!isStillHere()) return undefined
       if (missingItemsCount === 0) return dispatch(showError(strings.purchase_error_owned_recipient))
       if (!missingItemsCount || costInGems === undefined) return dispatch(showError(strings.gift_price_failed))

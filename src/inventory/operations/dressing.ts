@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {shareInFlight, timeout} from '~/base/loads'
 import {batch, type Dispatch, type Operation} from '~/base/store'
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
 import {
   KEY_AUTO_ADVANCED_ROLES,
@@ -46,7 +46,7 @@ const loadEquippedItems = (): Operation<Promise<boolean>> => (dispatch, getState
   succeeds(async () => {
     const id = ownPlayerId(getState())
     const shown = ownPlayerAvatar(getState())
-    const equipped = withBody(await forAccount(inventoryApi.getEquippedItems()))
+    const equipped = withBody(await inventoryApi.getEquippedItems())
     const isNewest = ownPlayerAvatar(getState()) === shown
     if (id && isNewest) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
     const items = avatarItemsById(getState())
@@ -58,7 +58,7 @@ const loadEquippedItems = (): Operation<Promise<boolean>> => (dispatch, getState
 
 const loadMarkedItems = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    const {hiddenItemIds, favoriteItemIds} = await forAccount(inventoryApi.getHiddenAndFavoriteItemIds())
+    const {hiddenItemIds, favoriteItemIds} = await inventoryApi.getHiddenAndFavoriteItemIds()
     // Another request may have been faster, and the player has changed the lists since.
     if (KEY_HIDDEN_ITEM_IDS(getState())) return
     dispatch(batch(updateHiddenItemIds(hiddenItemIds), updateFavoriteItemIds(favoriteItemIds)))

@@ -1,5 +1,4 @@
 /** What is sent for each kind of thing that can be chosen in the inventory. */
-import {forAccount} from '~/base/answers'
 import {ServerError} from '~/base/http/requests'
 import {inTurn, sendUntilAnswered} from '~/base/resend'
 import {Logger} from '~/base/logger'
@@ -43,7 +42,7 @@ export const equipOutfit =
   (fashionedAvatar: FashionedAvatar, isStillWorn = () => true): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const outfit = outfitsShowBackgrounds(getState()) ? fashionedAvatar : fashionedAvatar.withBackground(undefined)
-    const equipped = await forAccount(inventoryApi.setEquippedItemsForPlayer({fashionedAvatar: outfit}))
+    const equipped = await inventoryApi.setEquippedItemsForPlayer({fashionedAvatar: outfit})
     if (isStillWorn()) dispatch(showOwnAvatar(dispatch(equippedItemsToAvatar(equipped))))
   }
 

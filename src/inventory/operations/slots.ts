@@ -1,5 +1,5 @@
 /** The saved outfits: loading, switching, buying and sharing them. */
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {batch, type Operation, type Query} from '~/base/store'
@@ -62,7 +62,7 @@ export const getAvatarSlots = (): Operation<Promise<boolean>> => (dispatch, getS
     const ownedCount = ownedAvatarItemIds(getState()).size
     if (ownedCount < config.minAvatarItemsForInventoryAvatarSlots) return
     if (!KEY_AVATAR_SLOTS(getState())) {
-      const avatarSlots = dispatch(readSlots(await forAccount(inventoryApi.getAvatarSlots())))
+      const avatarSlots = dispatch(readSlots(await inventoryApi.getAvatarSlots()))
       if (!KEY_AVATAR_SLOTS(getState())) dispatch(setAvatarSlots({avatarSlots}))
     }
     // The price of one more keeps nobody from dressing.
@@ -134,7 +134,7 @@ export const resetAvatarSlot = (): Operation => (dispatch, getState) => {
 /** Those that are here already may have been changed since. */
 const loadBoughtSlots = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    const sent = dispatch(readSlots(await forAccount(inventoryApi.getAvatarSlots()))) ?? []
+    const sent = dispatch(readSlots(await inventoryApi.getAvatarSlots())) ?? []
     const withNew = (slots: readonly AvatarSlot[] = []) => [...slots, ...sent.slice(slots.length)]
     dispatch(
       batch(
@@ -200,7 +200,7 @@ export const getSetSharedAvatarId =
   async (dispatch, getState) => {
     let shared: AvatarSlot | undefined
     await succeeds(async () => {
-      shared = dispatch(readSlots(await forAccount(inventoryApi.getSharedAvatarId({playerId, slot}))))?.find(
+      shared = dispatch(readSlots(await inventoryApi.getSharedAvatarId({playerId, slot})))?.find(
         sent => sent.slot === slot,
       )
     })
@@ -213,7 +213,7 @@ export const getSetSharedAvatarId =
 export const getSharedAvatar =
   (code: string): Operation<Promise<AvatarSlot | undefined>> =>
   async dispatch =>
-    dispatch(readSlots([await forAccount(inventoryApi.getSharedAvatarById({code}))]))?.[0]
+    dispatch(readSlots([await inventoryApi.getSharedAvatarById({code})]))?.[0]
 
 interface TakenItems {
   readonly source: FashionedAvatar
@@ -286,7 +286,7 @@ const badgeRequests = inTurn()
 export const loadBadgeVisibility = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(() =>
     badgeRequests(async () => {
-      dispatch(setBadgeVisibility({badges: await forAccount(inventoryApi.getBadgeVisibility())}))
+      dispatch(setBadgeVisibility({badges: await inventoryApi.getBadgeVisibility()}))
     }),
   )
 

@@ -1,6 +1,5 @@
 /** The default outfit, a random one, and those of item sets. In preview mode they dress the preview. */
 import {ownGender} from '~/core/state/ownPlayer'
-import {forAccount} from '~/base/answers'
 import {config} from '~/base/config'
 import type {Operation, RootState} from '~/base/store'
 import {lookUp} from '~/core/records/byId'
@@ -132,7 +131,7 @@ export const getAllItemSets =
     const cached = KEY_ITEM_SETS_CACHE_SETTINGS(getState())
     if (cached?.bodyPaintId === bodyPaintId && cached.ownedAvatarItemsCount === ownedAvatarItemsCount)
       return KEY_ITEM_SETS(getState()) ?? []
-    const itemSets = await forAccount(inventoryApi.getAllItemSets({bodyPaintId}))
+    const itemSets = await inventoryApi.getAllItemSets({bodyPaintId})
     // A late answer must not replace the sets of a body paint that was chosen since.
     if (bodyPaintId === paintId())
       dispatch(itemSetsSet({itemSets, cacheSettings: {bodyPaintId, ownedAvatarItemsCount}}))

@@ -1,5 +1,5 @@
 /** Linking an outside account: the provider's page gives a one-time code, with which the core server completes the link. */
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {AccountLeftError, ExpectedError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
@@ -67,7 +67,7 @@ export const startOAuth =
     const isStillHere = NavigationService.rememberPlace()
     const dialogId = frontDialog(getState())?.modalId
     const start = async () => {
-      const {oauthUrl = ''} = await forAccount(providers[provider].getOAuthUrl())
+      const {oauthUrl = ''} = await providers[provider].getOAuthUrl()
       // The provider's page takes the place of the app, and of whatever the player has opened meanwhile.
       if (!isStillHere() || frontDialog(getState())?.modalId !== dialogId) return
       if (!isSafeAddress(oauthUrl)) throw new OAuthError(ERROR_INVALID_RESPONSE, 'The server gave no usable OAuth URL')

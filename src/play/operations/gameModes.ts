@@ -3,7 +3,7 @@ import {everyGameServer} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {timeout} from '~/base/loads'
 import type {Operation} from '~/base/store'
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import type {RunningGame} from '~/core/records/answers'
 import {roleIconsById} from '~/core/state/catalogue'
 import {playApi} from '~/play/api'
@@ -94,7 +94,7 @@ export const loadLastGame =
     let isFound = false
     await succeeds(() =>
       everyGameServer(async gameServerUrl => {
-        const game = await forAccount(playApi.isInGame({gameServerUrl}))
+        const game = await playApi.isInGame({gameServerUrl})
         if (!game) return
         dispatch(lastGameFound(game, gameServerUrl))
         isFound = true

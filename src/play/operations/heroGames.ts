@@ -4,7 +4,7 @@ import {Logger} from '~/base/logger'
 import {showModal} from '~/base/modals'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {sameItems, type Operation} from '~/base/store'
-import {forAccount, succeeds} from '~/base/answers'
+import {succeeds} from '~/base/answers'
 import {timeout} from '~/base/loads'
 import type {ReservedHeroGame} from '~/core/records/answers'
 import {playApi} from '~/play/api'
@@ -71,9 +71,7 @@ export const pollHeroGames =
     const ask = async (gameServerUrl: string) => {
       const modesOfServer = gameModes.filter(mode => dispatch(getGameServerBaseUrlFromGameMode(mode)) === gameServerUrl)
       return modesOfServer.length
-        ? forAccount(
-            playApi.queryHeroGame({gameServerUrl, gameModes: modesOfServer, playerId, seasonSkill: seasonSkill || -1}),
-          )
+        ? playApi.queryHeroGame({gameServerUrl, gameModes: modesOfServer, playerId, seasonSkill: seasonSkill || -1})
         : undefined
     }
     const askedAsia = ask(ServerUrlManager.getBaseUrlServerGameAsia())

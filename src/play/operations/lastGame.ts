@@ -1,5 +1,5 @@
 /** The game that the player has left without ending it. */
-import {forAccount, latest, succeeds} from '~/base/answers'
+import {latest, succeeds} from '~/base/answers'
 import {frontDialog, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
@@ -23,7 +23,7 @@ export const forgetFinishedGame = (): Operation<Promise<boolean>> => async (disp
   const game = KEY_LAST_GAME(getState())
   const {gameId, serverUrl} = game?.gameIdAndServerUrl ?? {}
   if (!gameId || !serverUrl) return false
-  const answer = await forAccount(coreApi.isGameRunning({gameId, gameServerUrl: serverUrl}))
+  const answer = await coreApi.isGameRunning({gameId, gameServerUrl: serverUrl})
   if (answer?.running || KEY_LAST_GAME(getState()) !== game) return false
   dispatch(clearLastGame())
   return true

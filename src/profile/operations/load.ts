@@ -1,5 +1,5 @@
 /** Each resolves to whether it has loaded everything. */
-import {forAccount, latest, succeeds} from '~/base/answers'
+import {latest, succeeds} from '~/base/answers'
 import {timeout} from '~/base/loads'
 import type {Dispatch, Operation, Query} from '~/base/store'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -86,5 +86,5 @@ export const getStatsForPlayer =
 
 export const updateReputationSummary = (): Load => dispatch =>
   succeeds(async () => {
-    dispatch(profile.reputationSummarySet({transactions: await forAccount(profileApi.getReputationSummary())}))
+    dispatch(profile.reputationSummarySet({transactions: await profileApi.getReputationSummary()}))
   })

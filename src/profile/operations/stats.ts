@@ -1,6 +1,6 @@
 /** Loads of what players have done. None of them fails for its caller: what could not be had stays as it was. */
 import {batch, type Action, type Operation} from '~/base/store'
-import {forAccount, inOrder, latest, succeeds} from '~/base/answers'
+import {inOrder, latest, succeeds} from '~/base/answers'
 import {roleIconsById} from '~/core/state/catalogue'
 import {profileApi} from '~/profile/api'
 import type {PlayerRoleStats} from '~/profile/records/stats'
@@ -51,7 +51,7 @@ export const loadStatsOfEachRole = (): Load => dispatch =>
   succeeds(async () => {
     dispatch(
       stats.statsOfEachRoleSet({
-        playerRoleStatsList: await forAccount(profileApi.getAllPlayerRoleStatsForEachRole()),
+        playerRoleStatsList: await profileApi.getAllPlayerRoleStatsForEachRole(),
       }),
     )
   })
@@ -59,8 +59,6 @@ export const loadPlayerAchievements =
   (playerId: string): Load =>
   (dispatch, getState) =>
     succeeds(async () => {
-      const achievements = await forAccount(
-        profileApi.getAchievements({playerId, roleIcons: roleIconsById(getState())}),
-      )
+      const achievements = await profileApi.getAchievements({playerId, roleIcons: roleIconsById(getState())})
       dispatch(stats.playerAchievementsSet({playerId, achievements}))
     })

@@ -1,6 +1,6 @@
 /** Each load has its own rule for when it need not ask again, and resolves to whether it worked. */
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
@@ -32,7 +32,7 @@ export const getRankedSeasonInfo = (): Load => (dispatch, getState) =>
     const info = KEY_RANKED_SEASON_INFO(getState())
     const isSettled = info && Date.parse(info.season.endTime ?? '') > Date.now() && !info.hasPlacementGames
     if (isSettled && isFresh(KEY_RANKED_SEASON_INFO_LOADED(getState()), 2 * HOUR)) return
-    dispatch(seasonInfoSet({seasonInfo: await forAccount(rankedApi.getRankedSeasonInfo()), loaded: Date.now()}))
+    dispatch(seasonInfoSet({seasonInfo: await rankedApi.getRankedSeasonInfo(), loaded: Date.now()}))
   })
 
 /** The award, and the claims that leave none. */
@@ -55,22 +55,22 @@ export const getCurrentRank = (): Load => (dispatch, getState) =>
     const skill = player.seasonSkill
     const hasChanged = skill !== undefined && skill !== KEY_CURRENT_RANK_LAST_SKILL(state)
     if (loaded !== undefined && (!hasChanged || isFresh(loaded, 5 * MINUTE))) return
-    dispatch(currentRankSet({rank: await forAccount(rankedApi.getCurrentRank()), skill, loaded: Date.now()}))
+    dispatch(currentRankSet({rank: await rankedApi.getCurrentRank(), skill, loaded: Date.now()}))
   })
 
 export const loadSpLogs = (): Load => dispatch =>
-  succeeds(async () => dispatch(spLogsSet({logs: (await forAccount(rankedApi.getSpLogs())) ?? []})))
+  succeeds(async () => dispatch(spLogsSet({logs: (await rankedApi.getSpLogs()) ?? []})))
 
 export const getTop100Players = (): Load => dispatch =>
-  succeeds(async () => dispatch(top100Set({list: await forAccount(rankedApi.getTop100Players())})))
+  succeeds(async () => dispatch(top100Set({list: await rankedApi.getTop100Players()})))
 
 export const getOwnHighScoreList = (): Load => dispatch =>
-  succeeds(async () => dispatch(ownHighScoreSet({list: await forAccount(rankedApi.getOwnHighScoreList())})))
+  succeeds(async () => dispatch(ownHighScoreSet({list: await rankedApi.getOwnHighScoreList()})))
 
 export const getRankedWinnersTop10AllSeasons = (): Load => (dispatch, getState) =>
   succeeds(async () => {
     if (KEY_RANKED_WINNERS(getState()).length) return
-    const seasons = await forAccount(rankedApi.getRankedWinnersTop10AllSeasons())
+    const seasons = await rankedApi.getRankedWinnersTop10AllSeasons()
     // Another load may have been faster, and further winners been added to it.
     if (!KEY_RANKED_WINNERS(getState()).length) dispatch(winnersSet({winners: [...seasons].reverse()}))
   })
@@ -83,19 +83,19 @@ export const getRankedWinnersTop11to100 =
     if (!seasons.length) return false
     if (seasons.some(season => season.seasonId === seasonId && season.winners.length > FIRST_WINNERS)) return true
     return succeeds(async () =>
-      dispatch(winnersAppended({more: await forAccount(rankedApi.getRankedWinnersTop11to100({seasonId}))})),
+      dispatch(winnersAppended({more: await rankedApi.getRankedWinnersTop11to100({seasonId})})),
     )
   }
 
 export const getAvailableLeaderboards = (): Load => dispatch =>
   succeeds(async () =>
-    dispatch(availableLeaderboardsSet({availableLeaderboards: await forAccount(rankedApi.getAvailableLeaderboards())})),
+    dispatch(availableLeaderboardsSet({availableLeaderboards: await rankedApi.getAvailableLeaderboards()})),
   )
 
 export const getLeaderboard =
   (language = '', type = ''): Load =>
   dispatch =>
     succeeds(async () => {
-      const leaderboard = await forAccount(rankedApi.getLeaderboard({language, type}))
+      const leaderboard = await rankedApi.getLeaderboard({language, type})
       dispatch(leaderboardSet({leaderboard, language, type}))
     })

@@ -1,7 +1,7 @@
 import {MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
-import {forAccount, succeeds} from '~/base/answers'
+import {succeeds} from '~/base/answers'
 import type {HighScore} from '~/core/records/highScore'
 import {topListApi} from '~/ranked/topLists/api'
 import {topLists} from '~/ranked/topLists/state'
@@ -13,7 +13,7 @@ const load =
   (dispatch, getState) =>
     succeeds(async () => {
       if (isFresh(loaded(getState()), MINUTE)) return
-      dispatch(set({top100: await forAccount(request()), loaded: Date.now()}))
+      dispatch(set({top100: await request(), loaded: Date.now()}))
     })
 export const getTop100 = load(topLists.all, topListApi.getTop100)
 export const getTop100Month = load(topLists.month, topListApi.getTop100Month)

@@ -24,7 +24,7 @@ import {oldAutoEquipPreferences, storedEquipMultiple, storeRoleCards, loadStored
 import type {Role} from '~/roles/records/role'
 
 const loadAbilities = shareInFlight(async (dispatch: Dispatch) => {
-  const roleCardAbilities = abilityTable(await forAccount(roleCardApi.getRoleCardAbilities()))
+  const roleCardAbilities = abilityTable(await roleCardApi.getRoleCardAbilities())
   dispatch(keys.abilitiesSet({roleCardAbilities}))
   return roleCardAbilities
 })
@@ -156,7 +156,7 @@ export const getEquippedRoleCardsForPlayer =
     succeeds(async () => {
       if (!force && keys.KEY_EQUIPPED_ROLE_CARDS_FOR_PLAYERS(getState())[playerId]) return
       const abilities = await dispatch(getRoleCardAbilities())
-      const equippedRoleCards = await forAccount(roleCardApi.getEquippedRoleCardsForPlayer({playerId, abilities}))
+      const equippedRoleCards = await roleCardApi.getEquippedRoleCardsForPlayer({playerId, abilities})
       dispatch(keys.equippedCardsOfPlayerSet({playerId, equippedRoleCards}))
     })
 

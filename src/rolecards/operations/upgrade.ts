@@ -1,5 +1,4 @@
 /** Raising a card's rarity, or one of its abilities, by giving up other cards. */
-import {forAccount} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -132,7 +131,7 @@ const sendUpgrade =
           id: `upgrade ${card.id}: ${what}`,
           queue: `upgrade ${card.id}`,
           async request() {
-            const upgraded = await forAccount(send({id: card.id, cardIds, abilities}))
+            const upgraded = await send({id: card.id, cardIds, abilities})
             const remaining = keys.KEY_OWNED_ROLE_CARDS(getState())?.filter(({id}) => !cardIds.includes(id))
             dispatch(
               keys.ownedCardsSet({ownedRoleCards: remaining?.map(each => (each.id === card.id ? upgraded : each))}),

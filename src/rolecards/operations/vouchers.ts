@@ -23,7 +23,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 const readVouchers =
   (request: Promise<AbilityExchangeVouchers>): Operation<Promise<Action>> =>
   async (dispatch, getState) => {
-    const {voucherCount: count, progress} = await forAccount(request)
+    const {voucherCount: count, progress} = await request
     const ids = [progress?.abilityIdNewOption1, progress?.abilityIdNewOption2]
     if (featureFlag('season44QoLEnabled')(getState())) ids.push(progress?.abilityIdOld)
     const find = async (table: Promise<AbilityTable>) => {

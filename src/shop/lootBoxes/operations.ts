@@ -28,7 +28,7 @@ export const openLootBox =
     const open = carryOut({
       id: `chests ${ids.join()}`,
       async request() {
-        const items = await forAccount(lootBoxId ? lootBoxApi.openLootBox({lootBoxId}) : lootBoxApi.openAll())
+        const items = await (lootBoxId ? lootBoxApi.openLootBox({lootBoxId}) : lootBoxApi.openAll())
         dispatch(boxesOpened({ids}))
         dispatch(itemsOpened({items}))
         return items

@@ -17,7 +17,7 @@ const FRESH_MS = 600_000
 
 export const getGemOffers = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    dispatch(gemOffersSet({offers: await forAccount(shopApi.getGemOffers())}))
+    dispatch(gemOffersSet({offers: await shopApi.getGemOffers()}))
   })
 
 const newest = inOrder()

@@ -1,5 +1,5 @@
 /** The monthly bundle of role cards, and the price of premium custom games. */
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {frontDialog, showError, showModal, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -48,7 +48,7 @@ export const claimMonthlyBundleDay = (): Operation<Promise<boolean>> => {
 
 export const loadCustomGamesPremiumPrice = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    const price = await forAccount(shopApi.getCustomGamePremiumPrice())
+    const price = await shopApi.getCustomGamePremiumPrice()
     if (price && Number.isInteger(price)) dispatch(customGamesPremiumPriceSet({price}))
   })
 

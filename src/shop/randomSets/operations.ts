@@ -1,4 +1,4 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
 import {coreApi} from '~/core/api'
 import {allOffers, allOffersSet} from '~/shop/state/releasedSets'
@@ -7,5 +7,5 @@ import {allOffers, allOffersSet} from '~/shop/state/releasedSets'
 export const loadAllOffers = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     if (allOffers(getState())?.length) return
-    dispatch(allOffersSet({offers: await forAccount(coreApi.getAllItemSetOffers())}))
+    dispatch(allOffersSet({offers: await coreApi.getAllItemSetOffers()}))
   })

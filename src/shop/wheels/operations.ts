@@ -1,4 +1,4 @@
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {NavigationService} from '~/base/navigation'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -24,7 +24,7 @@ export const loadGoldenWheelRewardItems = (): Operation<Promise<boolean>> => dis
 
 export const initGoldenWheel = (): Operation<Promise<boolean>> => async dispatch => {
   const hasConditions = await succeeds(async () =>
-    dispatch(goldenWheelConditionsSet({conditions: await forAccount(wheelApi.getGoldenWheelConditions())})),
+    dispatch(goldenWheelConditionsSet({conditions: await wheelApi.getGoldenWheelConditions()})),
   )
   return hasConditions && dispatch(loadGoldenWheelRewardItems())
 }

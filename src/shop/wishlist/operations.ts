@@ -1,4 +1,4 @@
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {showError, showOnFailure} from '~/base/modals'
 import type {Operation} from '~/base/store'
@@ -20,8 +20,7 @@ export const getAllOffers =
   (type: string): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
     succeeds(async () => {
-      if (!KEY_ALL_OFFERS(getState())[type])
-        dispatch(offersSet({type, offers: await forAccount(wishlistApi.getAll({type}))}))
+      if (!KEY_ALL_OFFERS(getState())[type]) dispatch(offersSet({type, offers: await wishlistApi.getAll({type})}))
     })
 
 const newest = inOrder()

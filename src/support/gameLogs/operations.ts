@@ -1,4 +1,4 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {succeeds} from '~/base/answers'
 import {showAlert, showModal} from '~/base/modals'
 import type {PlainObject} from '~/base/record'
 import type {Operation} from '~/base/store'
@@ -9,7 +9,7 @@ import {gameLogApi} from '~/support/gameLogs/api'
 import {gameLogsSet} from '~/support/gameLogs/state'
 
 export const getGameLogs = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => dispatch(gameLogsSet({gameLogs: await forAccount(gameLogApi.getGameLogs())})))
+  succeeds(async () => dispatch(gameLogsSet({gameLogs: await gameLogApi.getGameLogs()})))
 
 const isPosition = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0
 

@@ -1,5 +1,5 @@
 /** The loads resolve to whether they worked; none rejects. */
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {Logger} from '~/base/logger'
@@ -41,7 +41,7 @@ function orderOf(what: string) {
 
 export const getGuardianTicketFormVersion = (): Attempt => dispatch =>
   succeeds(async () => {
-    const formVersion = await forAccount(ticketApi.getGuardianTicketFormVersion())
+    const formVersion = await ticketApi.getGuardianTicketFormVersion()
     dispatch(ticketFormVersionSet({formVersion}))
   })
 
@@ -59,11 +59,11 @@ export const getOpenGuardianTicket = (): Attempt => (dispatch, getState) =>
   )
 
 export const getAutobanInfo = (): Attempt => dispatch =>
-  succeeds(async () => dispatch(autobanInfoSet({autobanInfo: await forAccount(ticketApi.getAutobanInfo())})))
+  succeeds(async () => dispatch(autobanInfoSet({autobanInfo: await ticketApi.getAutobanInfo()})))
 
 export const getPreselectedMessages = (): Attempt => dispatch =>
   succeeds(async () => {
-    const preselectedMessages = await forAccount(ticketApi.getPreselectedMessages())
+    const preselectedMessages = await ticketApi.getPreselectedMessages()
     dispatch(preselectedMessagesSet({preselectedMessages}))
   })
 

@@ -62,6 +62,7 @@ export const friends = {
   private_chat_no_messages_with_x_friend_request_target: '{0} would like to be your friend.',
   friend_request_chat_info: 'Accept the request to answer.',
   private_chat_not_sent: 'Not sent',
+  private_chat_perhaps_not_sent: 'Perhaps not sent',
   private_chat_send_again: 'Send again',
   private_chat_message_actions: 'Message options',
   private_chat_delete_own: 'Delete this message?',

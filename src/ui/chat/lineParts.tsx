@@ -96,7 +96,7 @@ export function UnsentMark({
     <View style={[styles.unsent, style]}>
       {/* Where it can't be sent again, the same line stands in another place, too. */}
       <ThemedText variant="small" role={onResend && 'alert'} style={{color: look.danger}}>
-        {delivery === 'failed' ? strings.private_chat_not_sent : strings.outcome_unknown_title}
+        {delivery === 'failed' ? strings.private_chat_not_sent : strings.private_chat_perhaps_not_sent}
       </ThemedText>
       {onResend && (
         <MainButton medium icon={{name: 'redo'}} title={strings.private_chat_send_again} onPress={onResend} />
