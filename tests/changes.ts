@@ -1,17 +1,21 @@
 /** For whatever costs something or can't be repeated: a bad line neither sends it twice nor has the app tell an untruth. */
+import {cleanup, fireEvent, screen} from '@testing-library/react'
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {createStore} from '~/base/createStore'
-import {hideAlert, KEY_ALERT} from '~/base/modals'
+import {frontDialog, hideAlert, isStillOpen, KEY_ALERT, type ModalData} from '~/base/modals'
 import {accountLeft, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {drawDialogs} from './drawDialogs'
 import {visitHub, type Hub} from './visitHub'
 
 export interface ChangeRow {
   /** Gives the player and the world what the change needs. */
   readonly prepare?: (hub: Hub) => unknown
-  /** What the button does. */
+  /** What the button does. With `press`, what opens the dialog that it is in. */
   readonly change: (hub: Hub) => Operation<unknown>
+  /** The name of the dialog's button. Once the change has happened, the dialog must have closed. */
+  readonly press?: string | RegExp
   /** The request that must arrive once, such as `POST /core/challenges/{id}/shuffle`. */
   readonly request: string
   /** What the app must hold like an app that has just been started: loaded by this, and read by that. */
@@ -41,6 +45,8 @@ const LONG_BREAK_MS = 60_000
 const ANSWER_TAKES_MS = 25_000
 /** Longer than any wait for a lost answer. */
 const REST_MS = 90_000
+/** So that a wrong name is reported with those that there are. */
+const BEFORE_HOOKS_END = {timeout: 8000}
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 const noConnection = () => new TypeError('Failed to fetch')
 
@@ -115,12 +121,25 @@ function hold(what: 'request' | 'answer', position = 0) {
 export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
   describe.each(Object.entries(rows))('%s', (_, {prepare, change, request, load, shows, pressedOnce, ...row}) => {
     let hub: Hub
+    let dialog: ModalData | undefined
     const begin = async () => {
       vi.useRealTimers()
       hub = await visitHub()
       await prepare?.(hub)
+      if (row.press) {
+        cleanup()
+        drawDialogs(hub)
+        await hub.dispatch(change(hub))
+        dialog = hub.read(frontDialog)
+        await screen.findByRole('button', {name: row.press}, BEFORE_HOOKS_END)
+      }
       vi.useFakeTimers()
     }
+    const press = () => {
+      if (row.press) fireEvent.click(screen.getByRole('button', {name: row.press}))
+      else void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
+    }
+    const expectClosed = () => expect(!!dialog && hub.read(isStillOpen(dialog)), 'the dialog is open').toBe(false)
     beforeEach(begin)
     afterEach(() => {
       vi.useRealTimers()
@@ -129,7 +148,6 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       const isLate = fault === faults['its answer takes long, and the button is pressed again']
       const before = shows(hub.getState())
       const line = spoilLine(request, fault)
-      const press = () => void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
       press()
       await vi.advanceTimersByTimeAsync(5000)
       if (!pressedOnce && line.arrived() && isLate) press()
@@ -141,6 +159,7 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       else expect([line.arrived(), line.mayOutlivePage()], 'requests, repeated by a browser').toEqual([1, false])
       expect(shows(hub.getState())).toEqual(shows(fresh.getState()))
       expect(shows(hub.getState()), 'the change has no effect').not.toEqual(before)
+      expectClosed()
       const expectedAlert = row.alertWhenLost ?? row.successAlert
       expect(KEY_ALERT(hub.getState())?.msg, 'what the player reads').toBe(expectedAlert)
     })
@@ -149,7 +168,6 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       ['presses again before that', !pressedOnce],
     ])('nobody answers for a minute: the player %s', async (__, pressesAgain) => {
       const line = spoilLine(request, nobodyAnswers)
-      const press = () => void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
       press()
       await vi.advanceTimersByTimeAsync(LONG_BREAK_MS - 1000)
       const wasTold = KEY_ALERT(hub.getState())?.title === strings.outcome_unknown_title
@@ -163,6 +181,7 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       await fresh.dispatch(load)
       expect(line.arrived(), 'requests').toBe(1)
       expect(shows(hub.getState())).toEqual(shows(fresh.getState()))
+      expectClosed()
       const usual = row.alertWhenLost ?? row.successAlert
       const isToldLater = wasTold && !pressesAgain && !row.alertWhenLost
       const expectedAlerts = isToldLater ? [strings.outcome_done_msg, row.successAlert] : [usual]
@@ -172,7 +191,7 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
     })
     test('after a sign-out its answer tells the next player nothing', async () => {
       const {deliver} = hold('answer')
-      void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
+      press()
       await vi.advanceTimersByTimeAsync(1000)
       endAccountEpoch()
       hub.dispatch(accountLeft())
@@ -186,7 +205,7 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
     })
     test('what is asked for after it is answered before it', async () => {
       const {deliver} = hold('request')
-      void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
+      press()
       await vi.advanceTimersByTimeAsync(500)
       void Promise.resolve(hub.dispatch(load)).catch(() => undefined)
       await vi.advanceTimersByTimeAsync(1000)
@@ -204,7 +223,7 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
         void Promise.resolve(hub.dispatch(load)).catch(() => undefined)
         await vi.advanceTimersByTimeAsync(500)
         if (!isHeld()) return expect(position, 'requests of the load').toBeGreaterThan(0)
-        void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
+        press()
         await vi.advanceTimersByTimeAsync(5000)
         deliver()
         await vi.advanceTimersByTimeAsync(REST_MS)

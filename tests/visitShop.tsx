@@ -1,15 +1,13 @@
 /** For tests: a signed-in player with the app's dialogs and alert drawn, and screens that are only recorded. */
-import {act, fireEvent, render, screen} from '@testing-library/react'
+import {act, fireEvent, screen} from '@testing-library/react'
 import type {ReactNode} from 'react'
 import {vi} from 'vitest'
-import {AllModals} from '~/app/AllModals'
 import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {Provider} from '~/base/react'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {AlertModal} from '~/ui/dialog/AlertModal'
 import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {belongings} from '../server/core/belongings.ts'
+import {drawDialogs} from './drawDialogs'
 import {visitHub} from './visitHub'
 
 export async function visitShop(page?: ReactNode) {
@@ -20,13 +18,7 @@ export async function visitShop(page?: ReactNode) {
     await act(() => hub.dispatch(loadInventory()))
   }
   await setGems(5000)
-  render(
-    <Provider store={hub}>
-      {page}
-      <AllModals />
-      <AlertModal />
-    </Provider>,
-  )
+  drawDialogs(hub, page)
   return {
     ...hub,
     /** As the world has it. */

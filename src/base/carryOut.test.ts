@@ -116,7 +116,7 @@ test.each([
   server.isReachable = true
   await vi.advanceTimersByTimeAsync(30_000)
   expect([KEY_GEMS(store.getState()), alert(), vi.getTimerCount()]).toEqual([gems, strings[told], 0])
-  expect(onDone.mock.calls).toEqual(Array(calls).fill([undefined]))
+  expect(onDone.mock.calls).toEqual(Array(calls).fill([undefined, false]))
   expect(await outcomeOf(pay(take))).toEqual(['done', 'a hat'])
 })
 

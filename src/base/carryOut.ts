@@ -29,8 +29,11 @@ export interface Change<R, T = unknown> {
    * when that does not tell.
    */
   readonly hasHappened: (before: RootState, now: RootState, loaded: Exclude<T, false>) => boolean | undefined
-  /** What follows the change, once, however late it is known. The answer is missing when it was lost. */
-  readonly onDone?: (answer: R | undefined) => unknown
+  /**
+   * What follows the change, once, however late it is known. The answer is missing when it was lost. Where the player no
+   * longer waits for it, nothing may lead them away.
+   */
+  readonly onDone?: (answer: R | undefined, isAwaited: boolean) => unknown
   /** Tells it apart in alerts that come late, such as its price. */
   readonly name?: string
   /** The view shows by itself that nobody has answered yet, so no alert says it. */
@@ -144,10 +147,11 @@ const start =
     const end = outcome
       .then(
         async answer => {
-          const reaction = running.waiting ? undefined : timeout(REACTION_MS)
+          const isAwaited = running.waiting > 0
+          const reaction = isAwaited ? undefined : timeout(REACTION_MS)
           tell(strings.outcome_done_msg)
           // It has happened, whatever becomes of the rest.
-          const rest = succeeds(async () => running.press.onDone?.(answer))
+          const rest = succeeds(async () => running.press.onDone?.(answer, isAwaited))
           await Promise.race([rest, timeout(PATIENCE_MS)])
           await reaction
         },

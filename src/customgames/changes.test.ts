@@ -1,5 +1,10 @@
-import {claimCustomGameRole, claimCustomGamesWithGold, getOwnCustomGameRoleIds} from '~/customgames/operations'
-import {customGameOwnedRoleIds} from '~/customgames/state'
+import {vi} from 'vitest'
+import {NavigationService} from '~/base/navigation'
+import {MODAL_GET_CUSTOM_GAMES} from '~/shop/dialogIds'
+import {showModal} from '~/base/modals'
+import {MODAL_CLAIM_CUSTOM_GAME_ROLE} from '~/customgames/dialogIds'
+import {claimCustomGamesWithGold, getAllCustomGameRoles, getOwnCustomGameRoleIds} from '~/customgames/operations'
+import {allCustomGameRoles, customGameOwnedRoleIds} from '~/customgames/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
@@ -18,8 +23,12 @@ async function prepare({world, dispatch}: Hub) {
 testChanges({
   'buying custom games for gold': {
     ...custom,
-    prepare,
-    change: claimCustomGamesWithGold,
+    prepare(hub) {
+      vi.spyOn(NavigationService, 'push').mockResolvedValue()
+      return prepare(hub)
+    },
+    change: () => showModal(MODAL_GET_CUSTOM_GAMES),
+    press: '1,000 gold',
     request: 'POST /core/customGames/claimWithGold',
   },
   'buying a role for them': {
@@ -27,8 +36,13 @@ testChanges({
     async prepare(hub) {
       await prepare(hub)
       await hub.dispatch(claimCustomGamesWithGold())
+      await hub.dispatch(getAllCustomGameRoles())
     },
-    change: () => claimCustomGameRole('gunner', {price: 400, currency: 'gold'}),
+    change: hub =>
+      showModal(MODAL_CLAIM_CUSTOM_GAME_ROLE, {
+        customGameRole: hub.read(allCustomGameRoles)!.find(({id}) => id === 'gunner')!,
+      }),
+    press: '10 roses',
     request: 'POST /core/customGames/claimRole',
   },
 })

@@ -30,19 +30,21 @@ export const getOwnCustomGameRoleIds =
 
 /** Both resolve to whether it was bought. */
 
-const unlock = (order: Pick<Purchase, 'id' | 'price' | 'currency' | 'request' | 'hasHappened'>) =>
+const unlock = (order: Omit<Purchase, 'confirm' | 'load'>) =>
   purchase({...order, confirm: false, load: getOwnCustomGameRoleIds(true)})
 
-export const claimCustomGamesWithGold = () =>
+export const claimCustomGamesWithGold = (onDone?: Purchase['onDone']) =>
   unlock({
+    onDone,
     id: 'custom games',
     price: config.customGamesSilverPrice,
     currency: 'gold',
     request: () => customGameApi.claimCustomGamesWithGold(),
     hasHappened: (_, now) => ownsCustomGames(now),
   })
-export const claimCustomGameRole = (roleId: string, cost: Cost) =>
+export const claimCustomGameRole = (roleId: string, cost: Cost, onDone?: () => void) =>
   unlock({
+    onDone,
     ...cost,
     id: `custom game role ${roleId}`,
     request: () => customGameApi.claimCustomGameRole({roleId}),

@@ -30,9 +30,7 @@ export function ClaimRoleModal() {
           strings.formatString(strings.common_you_have_gold, balance),
           strings.inventory_buy_this_custom_game_role,
         )
-  const buy = async () => {
-    if (cost && (await dispatch(claimCustomGameRole(customGameRole.id!, cost)))) close()
-  }
+  const buy = () => cost && dispatch(claimCustomGameRole(customGameRole.id!, cost, close))
   return (
     <FormDialog title={role.name} {...(cost && priceButton(cost))} handlePositive={buy}>
       <View style={styles.row}>

@@ -94,9 +94,10 @@ function BasePlan({hasTitle}: {hasTitle: boolean}) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const [displayBaseRoles, setDisplayBaseRoles] = useState(false)
-  const buy = async () => {
-    const isStillHere = NavigationService.rememberPlace()
-    if (await dispatch(behindSpinner(claimCustomGamesWithGold()))) dispatch(goOn(isStillHere(), close))
+  const buy = () => {
+    const isSamePlace = NavigationService.rememberPlace()
+    const claim = claimCustomGamesWithGold((_, isAwaited) => dispatch(goOn(isAwaited && isSamePlace(), close)))
+    return dispatch(behindSpinner(claim))
   }
   return (
     <Plan picture="custom_games_promotion" title={hasTitle ? strings.custom_games_offer_base_title : undefined}>

@@ -34,32 +34,27 @@ export const payGemOrder = (order: GemOrder): Operation<Promise<boolean>> => {
     avatarItemIds,
     emojiIds,
   }
-  return behindSpinner(async dispatch => {
+  return behindSpinner(dispatch => {
     const isSamePlace = NavigationService.rememberPlace()
-    // Once the spinner has gone without an answer, the player may have opened something else.
-    let isCovered = true
-    const buy = purchase({
-      // The same gift with another card is not paid again when nobody knows yet what became of the first.
-      id: `buy ${JSON.stringify({...wanted, giftMessage: undefined})}`,
-      price: priceOfOrder(order),
-      currency: 'gems',
-      confirm: false,
-      isGift: !!giftRecipientId,
-      request: () => dispatch(receiveInventory(shopApi.purchaseGemOffer(wanted))),
-      load,
-      async onDone() {
-        const outfitId = avatarItemsSet?.id
-        if (outfitId && !giftRecipientId && ITEM_SETS.some(set => set === type))
-          await succeeds(() => dispatch(rememberBoughtOutfit(outfitId)))
-        // Not awaited, so that the spinner does not cover what it opens.
-        void handlePurchaseSuccess?.(isCovered && isSamePlace())
-      },
-    })
-    try {
-      return await dispatch(buy)
-    } finally {
-      isCovered = false
-    }
+    return dispatch(
+      purchase({
+        // The same gift with another card is not paid again when nobody knows yet what became of the first.
+        id: `buy ${JSON.stringify({...wanted, giftMessage: undefined})}`,
+        price: priceOfOrder(order),
+        currency: 'gems',
+        confirm: false,
+        isGift: !!giftRecipientId,
+        request: () => dispatch(receiveInventory(shopApi.purchaseGemOffer(wanted))),
+        load,
+        async onDone(_, isAwaited) {
+          const outfitId = avatarItemsSet?.id
+          if (outfitId && !giftRecipientId && ITEM_SETS.some(set => set === type))
+            await succeeds(() => dispatch(rememberBoughtOutfit(outfitId)))
+          // Not awaited, so that the spinner does not cover what it opens.
+          void handlePurchaseSuccess?.(isAwaited && isSamePlace())
+        },
+      }),
+    )
   })
 }
 

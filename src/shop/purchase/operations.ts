@@ -101,13 +101,13 @@ export const sendPayment =
           const {balance} = currencies[currency]
           return balance(now) < balance(before) || (hasHappened ? undefined : false)
         },
-        async onDone(answer) {
+        async onDone(answer, isAwaited) {
           const loadGoods = async () => {
             const loaded = await reload()
             return loaded && loaded.hasGoods
           }
           if (load) await Promise.race([dispatch(untilLoaded(loadGoods)), timeout(LONGEST_LOAD_MS)])
-          await onDone?.(answer)
+          await onDone?.(answer, isAwaited)
         },
       }),
     )
