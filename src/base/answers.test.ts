@@ -4,7 +4,7 @@ import {succeeds} from '~/base/answers'
 import {AccountLeftError, ConnectionError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {timeout} from '~/base/loads'
-import {sendUntilAnswered} from '~/base/resend'
+import {inTurn, sendUntilAnswered} from '~/base/resend'
 import {called} from '~/platform/fake/current'
 import {takeLoggedErrors} from '../../tests/loggedErrors'
 
@@ -25,7 +25,6 @@ test.each([
   ['answered without content', new ServerError(204, 'Nothing'), 1],
   ['lost by a proxy', new ServerError(502, 'Bad gateway'), 5],
   ['answered by a broken server', new ServerError(500, 'Broken'), 5],
-  ['lost', new ConnectionError('Failed to fetch'), 5],
 ])('what may be repeated and is %s', async (_, error, times) => {
   vi.useFakeTimers()
   const request = vi.fn(() => Promise.reject(error))
@@ -34,6 +33,29 @@ test.each([
   await sending
   vi.useRealTimers()
   expect(request).toHaveBeenCalledTimes(times)
+})
+
+test('what may be repeated waits for the end of a tunnel, and whatever waits behind it gives up together with it', async () => {
+  vi.useFakeTimers()
+  let isDark = true
+  const request = vi.fn(async () => {
+    if (isDark) throw new ConnectionError('Failed to fetch')
+    return 'saved'
+  })
+  const turns = inTurn()
+  const send = () => turns(() => sendUntilAnswered(request)).catch(() => 'not saved')
+  const saved = send()
+  await vi.advanceTimersByTimeAsync(60_000)
+  isDark = false
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await saved).toBe('saved')
+
+  isDark = true
+  await vi.advanceTimersByTimeAsync(60_000)
+  const switches = Promise.all([send(), send(), send()])
+  await vi.advanceTimersByTimeAsync(95_000)
+  expect(await switches).toEqual(Array(3).fill('not saved'))
+  vi.useRealTimers()
 })
 
 test('what an account has sent is not sent again in the name of the next one', async () => {

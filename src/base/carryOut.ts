@@ -5,9 +5,9 @@ import {AccountLeftError, ConnectionError, ExpectedError} from '~/base/errors'
 import {fateOf, ServerError} from '~/base/http/requests'
 import {withoutRepeats} from '~/base/http/transport'
 import {timeout} from '~/base/loads'
-import {KEY_ALERT, showAlert} from '~/base/modals'
+import {hideAlert, KEY_ALERT, showLateAlert} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
-import {paragraphs, sentences} from '~/base/texts/formats'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 
 /** Nobody has said yet whether the change has happened. The player has read that, and will read the answer, too. */
@@ -45,6 +45,8 @@ const PATIENCE_MS = 15_000
 /** How long a server may still be at work on a change whose answer is lost. */
 const LONGEST_WORK_MS = 10_000
 const LONGEST_PAUSE_MS = 5000
+/** What nobody can tell for long is asked less often: a tenth of the time that it has taken is no long wait any more. */
+const pauseAfter = (ms: number) => Math.max(LONGEST_PAUSE_MS, Math.min(ms / 10, 60_000))
 /** A finger may be on its way to the button when a late outcome covers it. */
 const REACTION_MS = 1000
 
@@ -77,19 +79,21 @@ async function newsOf<R>({lost, outcome, end}: Running<R>): Promise<R | undefine
   return answer
 }
 
-/** Several outcomes stand beside each other: none takes the place of another that has not been read. */
+const noAnswerTitle = () => strings.outcome_unknown_title
 const tellLate =
-  (outcome: string): Operation =>
+  (msg: string): Operation =>
   (dispatch, getState) => {
-    const outcomes = [...new Set([...(KEY_ALERT(getState())?.outcomes ?? []), outcome])]
-    dispatch(showAlert({msg: paragraphs(...outcomes), outcomes}))
+    // Nothing is lost with it: whatever was not known then is told, too.
+    if (KEY_ALERT(getState())?.title === noAnswerTitle()) dispatch(hideAlert())
+    dispatch(showLateAlert({msg}))
   }
 
 /** Asks until somebody answers. While a server may be at work, only a yes counts. */
 const findOut =
   <R, T>({reload, hasHappened}: Change<R, T>, before: RootState, mayBeAtWork: boolean): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const workEnds = Date.now() + (mayBeAtWork ? LONGEST_WORK_MS : 0)
+    const lostAt = Date.now()
+    const workEnds = lostAt + (mayBeAtWork ? LONGEST_WORK_MS : 0)
     let truth: boolean | undefined
     const ask = async (isCertain: boolean) => {
       const loaded = await dispatch(reload)
@@ -97,7 +101,7 @@ const findOut =
       const isDone = hasHappened(before, getState(), loaded as Exclude<T, false>)
       if (isDone || isCertain) truth = isDone
     }
-    for (let pause = 1000; truth === undefined; pause = Math.min(2 * pause, LONGEST_PAUSE_MS)) {
+    for (let pause = 1000; truth === undefined; pause = Math.min(2 * pause, pauseAfter(Date.now() - lostAt))) {
       const isCertain = Date.now() >= workEnds
       // A line that hangs is not waited for. What it brings late counts all the same.
       await forAccount(Promise.race([succeeds(() => ask(isCertain)), timeout(LONGEST_PAUSE_MS)]))
@@ -183,8 +187,7 @@ export const carryOut =
       if (error instanceof UnknownOutcomeError) {
         running.waiting--
         const msg = sentences(change.name, strings.outcome_unknown_msg)
-        const notice = {title: strings.outcome_unknown_title, msg, explainsFailure: true}
-        if (!change.isSilent) dispatch(showAlert(notice))
+        if (!change.isSilent) dispatch(showLateAlert({title: noAnswerTitle(), msg, explainsFailure: true}))
       }
       throw error
     }

@@ -6,13 +6,16 @@ import {
   behindSpinner,
   followScreens,
   frontDialog,
+  hideAlert,
   hideAllModals,
   hideModal,
   modalId,
   MODAL_LOADING,
   showAlert,
+  showLateAlert,
   showModal,
 } from '~/base/modals'
+import {accountLeft} from '~/base/store'
 
 const A = modalId('MODAL_A')
 const B = modalId<{page: number}>('MODAL_B')
@@ -100,4 +103,31 @@ test('the spinner goes when the work has ended, also with a failure and over ano
   await expect(work).rejects.toThrow('no')
   dispatch(at('home'))
   expect(open()).toEqual([])
+})
+
+test('what comes late takes the place of no alert, and what belongs together stands in one', async () => {
+  const {dispatch, getState} = store()
+  const shown = () => KEY_ALERT(getState())?.msg
+  const close = () => {
+    dispatch(hideAlert())
+    return Promise.resolve()
+  }
+  dispatch(showAlert({msg: 'Leave the game?'}))
+  for (const msg of ['Gold is here.', 'Gems are here.', 'Gold is here.']) dispatch(showLateAlert({msg}))
+  dispatch(showLateAlert({title: 'Error', msg: 'Not saved.'}))
+  expect(shown()).toBe('Leave the game?')
+  await close()
+  expect(shown()).toBe('Gold is here.\n\nGems are here.')
+  dispatch(showLateAlert({msg: 'A hat is here.'}))
+  expect(shown()).toContain('Gems are here.\n\nA hat is here.')
+  await close()
+  expect(shown()).toBe('Not saved.')
+  await close()
+  expect(shown()).toBeUndefined()
+
+  dispatch(showAlert({msg: 'Leave the game?'}))
+  dispatch(showLateAlert({msg: 'Gold is here.'}))
+  dispatch(accountLeft())
+  await close()
+  expect(shown(), 'what concerns the account before').toBeUndefined()
 })

@@ -1,6 +1,7 @@
 /** Everything that lies over the screens: the stack of dialogs, the alert and the reward preview. */
 import {accountEpoch} from '~/base/account'
 import {frontScreen, KEY_SCREENS, screensChanged, type Route} from '~/base/routes'
+import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
 import {select, slice, type Operation, type Query} from '~/base/store'
@@ -65,8 +66,8 @@ export interface Alert extends Readonly<Buttons>, Opening {
   readonly hintEmojiId?: string
   /** It says why something has failed: whoever has asked for that need not report it again. */
   readonly explainsFailure?: boolean
-  /** What it tells of changes whose answers were lost. */
-  readonly outcomes?: readonly string[]
+  /** The paragraphs of a late alert. */
+  readonly lines?: readonly string[]
 }
 /** A reward as the preview shows it: its type and the id of what is given. */
 export type RewardPreview = {readonly type: string; readonly [id: string]: unknown}
@@ -93,6 +94,11 @@ const NONE: Stack = []
 export const KEY_DIALOGS = modal.key<Stack>('dialogs', NONE)
 export const KEY_ALERT = modal.key<Alert | undefined>('modal-data-alert')
 export const KEY_REWARD_PREVIEW = modal.key<RewardPreview | undefined>('modal-reward-preview')
+
+/** Gone with the account that they concern. */
+const late = slice('late-alerts')
+const KEY_LATE_ALERTS = late.key<readonly Alert[]>('waiting', [])
+const lateAlertsSet = late.sets('LATE_ALERTS_SET', {waiting: KEY_LATE_ALERTS})
 
 const dialogsChanged = modal.sets('DIALOGS_CHANGED', {dialogs: KEY_DIALOGS})
 const alertSet = modal.sets('SET_ALERT_MODAL_DATA', {alert: KEY_ALERT})
@@ -205,17 +211,49 @@ const replaceAlert =
     dispatch(alertSet({alert}))
     // The button that has closed it does its work first.
     if (before !== alert) void Promise.resolve().then(before?.onClosed)
+    if (before && !alert) void Promise.resolve().then(() => dispatch(showNextLateAlert))
   }
 /** A question or a notice above everything else, in place of the one before. */
 export const showAlert = (alert: Alert) => replaceAlert(alert)
 export const hideAlert = () => replaceAlert()
 /** The alert that says what has failed. */
 export const showError = (msg: string) => showAlert({title: strings.common_error, msg})
+const showNextLateAlert: Operation = (dispatch, getState) => {
+  const [next, ...waiting] = KEY_LATE_ALERTS(getState())
+  if (!next || KEY_ALERT(getState())) return
+  dispatch(lateAlertsSet({waiting}))
+  dispatch(showAlert(next))
+}
+interface LateAlert extends Pick<Alert, 'title' | 'explainsFailure'> {
+  readonly msg: string
+}
+/**
+ * For what comes by itself, long after a press. It waits until the alert that is open has been closed, which may be a
+ * question; those with the same title stand in one.
+ */
+export const showLateAlert =
+  ({msg, ...alert}: LateAlert): Operation =>
+  (dispatch, getState) => {
+    const withLine = ({lines = []}: Alert): Alert => {
+      const all = [...new Set([...lines, msg])]
+      return {...alert, lines: all, msg: paragraphs(...all)}
+    }
+    const isSameKind = (other: Alert | undefined) => !!other?.lines && other.title === alert.title
+    const open = KEY_ALERT(getState())
+    const waiting = KEY_LATE_ALERTS(getState())
+    if (open && isSameKind(open)) dispatch(showAlert(withLine(open)))
+    else if (!open) dispatch(showAlert(withLine({})))
+    else if (waiting.some(isSameKind))
+      dispatch(lateAlertsSet({waiting: waiting.map(other => (isSameKind(other) ? withLine(other) : other))}))
+    else dispatch(lateAlertsSet({waiting: [...waiting, withLine({})]}))
+  }
+
 /** Says what has failed, unless an alert has explained it already. */
 export const reportFailure =
   (notice: Operation): Operation =>
   (dispatch, getState) => {
-    if (!KEY_ALERT(getState())?.explainsFailure) dispatch(notice)
+    const alerts = [KEY_ALERT(getState()), ...KEY_LATE_ALERTS(getState())]
+    if (!alerts.some(alert => alert?.explainsFailure)) dispatch(notice)
   }
 
 /** When `run` fails, shows the notice and reloads, unless that is after a sign-out: it does not concern the next player. */

@@ -2,7 +2,7 @@
 import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {ConnectionError} from '~/base/errors'
-import {fateOf} from '~/base/http/requests'
+import {fateOf, ServerError} from '~/base/http/requests'
 import {timeout} from '~/base/loads'
 import type {Operation} from '~/base/store'
 
@@ -38,22 +38,33 @@ export const sendWaiting = () => {
 }
 
 const FIRST_PAUSE_MS = 500
-const MAX_TRIES = 5
-/** On a line that does not answer, each try takes half a minute: then there are two. */
-const NO_FURTHER_TRY_AFTER_MS = 45_000
+const LONGEST_PAUSE_MS = 5000
+const MAX_FAILURES = 5
+/** Longer than most tunnels. */
+const LONGEST_SILENCE_MS = 90_000
+/** Requests that wait for each other give up together, so it is known of all of them for how long nobody has answered. */
+const silence = {since: 0, lastNoticed: -Infinity}
+/** Notes that the try got no answer, and tells whether another one of the same length would take too long. */
+function isSilentForTooLong(triedAt: number) {
+  if (triedAt > silence.lastNoticed + 2 * LONGEST_PAUSE_MS) silence.since = triedAt
+  const now = Date.now()
+  silence.lastNoticed = now
+  return now + (now - triedAt) > silence.since + LONGEST_SILENCE_MS
+}
 
 /** Sends the request again when its answer is lost, or the server has failed. */
 export async function sendUntilAnswered<R>(request: () => Promise<R>): Promise<R> {
-  const begun = Date.now()
-  for (let tries = 1; ; tries++) {
+  let failures = 0
+  for (let pause = FIRST_PAUSE_MS; ; pause = Math.min(2 * pause, LONGEST_PAUSE_MS)) {
+    const triedAt = Date.now()
     try {
       return await forAccount(request())
     } catch (error) {
-      const isAnswered = ['refused', 'answered'].includes(fateOf(error))
-      const isLast = tries === MAX_TRIES || Date.now() - begun > NO_FURTHER_TRY_AFTER_MS
-      if (isAnswered || isLast) throw error
+      if (fateOf(error) === 'refused' || fateOf(error) === 'answered') throw error
+      const isOver = error instanceof ServerError ? ++failures === MAX_FAILURES : isSilentForTooLong(triedAt)
+      if (isOver) throw error
     }
-    await forAccount(timeout(FIRST_PAUSE_MS * 2 ** (tries - 1)))
+    await forAccount(timeout(pause))
   }
 }
 

@@ -3,7 +3,7 @@ import {ownPlayerId} from '~/core/state/ownPlayer'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {showError, showOnFailure} from '~/base/modals'
+import {showError, showLateAlert, showOnFailure} from '~/base/modals'
 import {inTurn, sendUntilAnswered} from '~/base/resend'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -28,7 +28,8 @@ const save =
       return true
     } catch (error) {
       Logger.logFailure(error)
-      if (!(error instanceof AccountLeftError)) dispatch(showError(explain?.(error) ?? strings.profile_not_saved))
+      const msg = explain?.(error) ?? strings.profile_not_saved
+      if (!(error instanceof AccountLeftError)) dispatch(showLateAlert({title: strings.common_error, msg}))
       return false
     }
   }
