@@ -13,7 +13,7 @@ export function ClanMemberEditFlairModal() {
   const dispatch = useDispatch()
   const {clanMemberId, flair = ''} = useDialogData(MODAL_EDIT_MEMBER_FLAIR)
   const [text, setText] = useState(flair)
-  const save = useSaveAndClose(text, () => dispatch(editFlairForPlayer(clanMemberId, text)))
+  const save = useSaveAndClose(text, done => dispatch(editFlairForPlayer(clanMemberId, text, done)))
   return (
     <FormDialog title={strings.clan_edit_flair} positiveBtnText={strings.common_save} handlePositive={save}>
       <TextField

@@ -78,11 +78,10 @@ export function ClanPlayerBotsModal() {
   const bots = useQuery(KEY_CLAN_PLAYER_BOTS)
   const [botId, setBotId] = useState('')
 
-  const add = async () => {
-    const notice = showError(strings.clan_bot_add_bot_error)
-    const isAdded = await dispatch(showOnFailure(addClanBot(botId.trim()), notice))
+  const add = () => {
     // The next one may have been entered meanwhile.
-    if (isAdded) setBotId(current => (current === botId ? '' : current))
+    const clear = () => setBotId(current => (current === botId ? '' : current))
+    return dispatch(showOnFailure(addClanBot(botId.trim(), clear), showError(strings.clan_bot_add_bot_error)))
   }
   const confirmAdding = () =>
     dispatch(

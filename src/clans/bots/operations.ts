@@ -41,13 +41,14 @@ const hasBot =
 
 /** Resolves to whether the clan lists the bot afterwards. */
 export const addClanBot =
-  (playerBotId: string): Attempt =>
+  (playerBotId: string, onDone: () => unknown): Attempt =>
   async (dispatch, getState) => {
     const add = carryOut({
       id: `add bot ${playerBotId}`,
       request: storeBots(() => botApi.addClanBot({playerBotId}), getClanBots()),
       reload: getClanBots(),
       hasHappened: (_, now) => hasBot(playerBotId)(now),
+      onDone: () => hasBot(playerBotId)(getState()) && onDone(),
     })
     return (await succeeds(() => dispatch(add))) && hasBot(playerBotId)(getState())
   }

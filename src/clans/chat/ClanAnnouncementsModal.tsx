@@ -47,20 +47,20 @@ export function ClanAnnouncementsModal() {
   }, [dispatch, announcements, isSeen])
 
   // After the wait, what has been written or opened meanwhile stays.
-  const post = async () => {
+  const post = () => {
     if (!draft.text.trim()) return setRefusedText(draft.text)
-    if (await dispatch(postAnnouncement(draft.text)))
-      setDraft(current => (current.text === draft.text ? {text: '', isOpen: false} : current))
+    const clear = () => setDraft(current => (current.text === draft.text ? {text: '', isOpen: false} : current))
+    return dispatch(postAnnouncement(draft.text, clear))
   }
   const publishEdit = async (nextId?: string) => {
     if (!edit || edit.text === edit.content) return setSelection({id: nextId})
     if (!edit.text.trim()) return setRefusedText(edit.text)
     setPublishing(selection)
-    const isPublished = await dispatch(editAnnouncement(edit.text, edit.id))
+    const showNext = () => setSelection(current => (current === selection ? {id: nextId} : current))
+    const isPublished = await dispatch(editAnnouncement(edit.text, edit.id, showNext))
     setPublishing(current => (current === selection ? undefined : current))
-    if (isPublished) setSelection(current => (current === selection ? {id: nextId} : current))
     // Whoever has gone back meanwhile gets the refused text again.
-    else setSelection(current => (current.text === undefined ? selection : current))
+    if (!isPublished) setSelection(current => (current.text === undefined ? selection : current))
   }
   const leaveEdit = (nextId?: string) => {
     const next = () => setSelection({id: nextId})

@@ -20,7 +20,7 @@ export function ClanMemberKickReasonModal() {
       title={strings.common_kick}
       msg={strings.kick_clan_member_reason}
       positiveBtnText={strings.common_kick}
-      run={() => dispatch(removeClanMember(playerId, reason))}
+      run={close => dispatch(removeClanMember(playerId, reason, close))}
     >
       {member && (
         <PlayerRow player={{username: member.username, level: member.level, profileIconInfo: member.profileIconInfo}} />

@@ -55,7 +55,7 @@ const contents = (state: RootState, count: number) =>
       .map(({id, content}) => [id, content]),
   )
 
-const change = (id: string, request: () => Promise<readonly ClanAnnouncement[]>) =>
+const change = (id: string, request: () => Promise<readonly ClanAnnouncement[]>, onDone?: () => unknown) =>
   attempt(
     carryOut({
       id,
@@ -67,14 +67,17 @@ const change = (id: string, request: () => Promise<readonly ClanAnnouncement[]>)
         const count = KEY_CLAN_ANNOUNCEMENTS(before)?.length || 1
         return contents(before, count) !== contents(now, count)
       },
+      onDone,
     }),
   )
 
-export const postAnnouncement = (announcement: string) =>
-  change(`announce ${announcement}`, () => clanApi.postClanAnnouncement({announcement}))
-export const editAnnouncement = (announcement: string, announcementId: string) =>
-  change(`announcement ${announcementId}: ${announcement}`, () =>
-    clanApi.editAnnouncement({announcementId, announcement}),
+export const postAnnouncement = (announcement: string, onDone?: () => unknown) =>
+  change(`announce ${announcement}`, () => clanApi.postClanAnnouncement({announcement}), onDone)
+export const editAnnouncement = (announcement: string, announcementId: string, onDone?: () => unknown) =>
+  change(
+    `announcement ${announcementId}: ${announcement}`,
+    () => clanApi.editAnnouncement({announcementId, announcement}),
+    onDone,
   )
 export const deleteAnnouncement = (id: string) =>
   change(`delete announcement ${id}`, () => clanApi.deleteAnnouncement({id}))

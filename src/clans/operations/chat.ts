@@ -81,9 +81,13 @@ export const addChatMessageForClan =
         dispatch(forClan(clanApi.addChatMessageForClan({msg: message.msg, date, emojiId: emoji?.id}), () => {})),
       reload: getClanChatLatestMessages(),
       hasHappened: (_, now) => !KEY_CLAN_CHAT(now)?.some(isMessage),
+      onDone() {
+        mark('sent')
+        return dispatch(getClanChatLatestMessages())
+      },
       isSilent: true,
     })
-    const wasSent = await dispatch(
+    return dispatch(
       attempt(() =>
         dispatch(send).catch(error => {
           mark(error instanceof UnknownOutcomeError ? 'unanswered' : 'failed')
@@ -91,10 +95,6 @@ export const addChatMessageForClan =
         }),
       ),
     )
-    if (!wasSent) return false
-    mark('sent')
-    await dispatch(getClanChatLatestMessages())
-    return true
   }
 
 /** Sends an unsent message as a new one, unless it has arrived after all. */

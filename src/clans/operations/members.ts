@@ -21,7 +21,8 @@ import {blacklistSet, clanLogSet, mayInClan} from '~/clans/state/clan'
 import {memberDetailsSettingsSet, KEY_MEMBER_DETAILS_SETTINGS} from '~/clans/state/memberDetails'
 import {storedMemberDetails} from '~/clans/storage'
 
-const change = (id: string, request: () => Promise<ClanWithDetails>) => attempt(changeOwnClan(id, request))
+const change = (id: string, request: () => Promise<ClanWithDetails>, onDone?: () => unknown) =>
+  attempt(changeOwnClan(id, request, onDone))
 
 function explainInvitation({code}: ServerError, state: RootState) {
   if (code === 406) return {title: strings.common_invite, msg: strings.no_clan_invitations_error}
@@ -30,17 +31,17 @@ function explainInvitation({code}: ServerError, state: RootState) {
     return {title: strings.common_blacklist, msg: strings.clan_blacklisted_player}
   return undefined
 }
-export const invitePlayerToJoinClan = (playerId: string, message: string) =>
+export const invitePlayerToJoinClan = (playerId: string, message: string, onDone?: () => unknown) =>
   attempt(
-    changeOwnClan(`invite ${playerId}`, () => clanApi.invitePlayerToJoinClan({playerId, message})),
+    changeOwnClan(`invite ${playerId}`, () => clanApi.invitePlayerToJoinClan({playerId, message}), onDone),
     explainInvitation,
   )
 
 export const acceptClanJoinRequest = (playerId: string) =>
   change(`accept ${playerId}`, () => clanApi.acceptClanJoinRequest({playerId}))
 /** Also declines a request to join and withdraws an invitation. */
-export const removeClanMember = (playerId: string, reason = '') =>
-  change(`remove ${playerId}`, () => clanApi.removeClanMember({playerId, reason}))
+export const removeClanMember = (playerId: string, reason = '', onDone?: () => unknown) =>
+  change(`remove ${playerId}`, () => clanApi.removeClanMember({playerId, reason}), onDone)
 export const changeLeader = (playerId: string) =>
   change(`make leader ${playerId}`, () => clanApi.changeLeader({playerId}))
 export const changeCoLeader = (coLeaderId: string, coLeader: boolean) =>
@@ -58,8 +59,8 @@ export const participateInClanQuestsChanged = (participate: boolean) =>
 export const leaderSetParticipateInClanQuestsForAll = (participate: boolean) =>
   change(`all quests ${participate}`, () => clanApi.leaderChangeQuestParticipationForAll({participate}))
 
-export const editFlairForPlayer = (playerId: string, flair: string) =>
-  change(`flair ${playerId} ${flair}`, () => clanApi.setFlairForPlayer({playerId, flair}))
+export const editFlairForPlayer = (playerId: string, flair: string, onDone?: () => unknown) =>
+  change(`flair ${playerId} ${flair}`, () => clanApi.setFlairForPlayer({playerId, flair}), onDone)
 
 const blacklists = inOrder()
 const storeBlacklist =

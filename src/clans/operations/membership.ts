@@ -62,7 +62,7 @@ const explainBlacklist =
 type Request = Operation<Promise<unknown>>
 
 const joining =
-  (clanId: string, request: Request, reload: Request): Attempt =>
+  (clanId: string, request: Request, reload: Request, onDone?: () => unknown): Attempt =>
   async (dispatch, getState) => {
     const change = carryOut({
       id: `join clan ${clanId}`,
@@ -71,6 +71,7 @@ const joining =
       hasHappened: (_, now, clan) =>
         ownClanId(now) === clanId || (clan instanceof ClanWithDetails && clan.isAskedBy(ownPlayerId(now))),
       onDone() {
+        onDone?.()
         const joined = KEY_OWN_CLAN(getState())
         if (joined) {
           device.announce?.(strings.formatString(strings.clan_you_joined, joined.clan.name))
@@ -85,13 +86,13 @@ const joining =
     return worked
   }
 
-export const acceptClanInvitation = (clanId: string) => {
+export const acceptClanInvitation = (clanId: string, onDone?: () => unknown) => {
   const request = () => clanApi.acceptClanInvitation({clanId})
-  return joining(clanId, dispatch => dispatch(storeOwnClan(request(), {isChange: true})), getOwnClan())
+  return joining(clanId, dispatch => dispatch(storeOwnClan(request(), {isChange: true})), getOwnClan(), onDone)
 }
 
 /** The server decides whether this makes a member or a request: the clan's rule may have changed since it was loaded. */
-export const requestToJoinClan = (clanId: string, message: string) => {
+export const requestToJoinClan = (clanId: string, message: string, onDone?: () => unknown) => {
   const store =
     (request: () => Promise<ClanWithDetails>): Request =>
     async (dispatch, getState) => {
@@ -105,40 +106,42 @@ export const requestToJoinClan = (clanId: string, message: string) => {
     clanId,
     store(() => clanApi.joinClan({clanId, message})),
     store(() => clanApi.getClanById({clanId})),
+    onDone,
   )
 }
 
-export const joinPublicClan = (clanId: string) => requestToJoinClan(clanId, '')
+export const joinPublicClan = (clanId: string, onDone?: () => unknown) => requestToJoinClan(clanId, '', onDone)
 
-/** Joins an open or an inviting clan; for one that takes requests, asks for the message first. Resolves to whether the player has joined. */
+/** Joins an open or an inviting clan; for one that takes requests, asks for the message first. */
 export const joinOrAsk =
-  (clanWithDetails: ClanWithDetails): Attempt =>
-  async (dispatch, getState) => {
+  (clanWithDetails: ClanWithDetails, onJoined?: () => unknown): Operation<unknown> =>
+  (dispatch, getState) => {
     const {id = ''} = clanWithDetails.clan
     const playerId = ownPlayerId(getState()) ?? ''
-    if (clanWithDetails.hasInvited(playerId)) await dispatch(acceptClanInvitation(id))
-    else if (clanWithDetails.needsRequestFrom(playerId)) {
-      dispatch(showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId, clanWithDetails, requestToJoin: true}))
-    } else await dispatch(joinPublicClan(id))
-    return ownClanId(getState()) === id
+    // By now the clan may take requests only.
+    const onDone = () => ownClanId(getState()) === id && onJoined?.()
+    if (clanWithDetails.hasInvited(playerId)) return dispatch(acceptClanInvitation(id, onDone))
+    if (!clanWithDetails.needsRequestFrom(playerId)) return dispatch(joinPublicClan(id, onDone))
+    return dispatch(showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId, clanWithDetails, requestToJoin: true}))
   }
 
 /** Also withdraws an own request to join. */
-export const declineInvitation =
-  (clanId: string): Attempt =>
-  async (dispatch, getState) => {
-    const change = carryOut({
-      id: `decline clan ${clanId}`,
-      request: () => clanApi.declineInvitationOrLeave({clanId}),
-      reload: getOpenRequests(),
-      hasHappened: (_, now) => !KEY_OPEN_CLAN_REQUESTS(now)?.some(({clan}) => clan.id === clanId),
-    })
-    const hasDeclined = await dispatch(attempt(change))
-    if (hasDeclined)
-      dispatch(openRequestsSet({clans: KEY_OPEN_CLAN_REQUESTS(getState())?.filter(({clan}) => clan.id !== clanId)}))
-    await dispatch(getOpenRequests())
-    return hasDeclined
-  }
+export const declineInvitation = (clanId: string) =>
+  attempt((dispatch, getState) =>
+    dispatch(
+      carryOut({
+        id: `decline clan ${clanId}`,
+        request: () => clanApi.declineInvitationOrLeave({clanId}),
+        reload: getOpenRequests(),
+        hasHappened: (_, now) => !KEY_OPEN_CLAN_REQUESTS(now)?.some(({clan}) => clan.id === clanId),
+        onDone() {
+          const clans = KEY_OPEN_CLAN_REQUESTS(getState())?.filter(({clan}) => clan.id !== clanId)
+          dispatch(openRequestsSet({clans}))
+          return dispatch(getOpenRequests())
+        },
+      }),
+    ),
+  )
 
 const endMembership = (request: () => Promise<unknown>) =>
   attempt(dispatch => {

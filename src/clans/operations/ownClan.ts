@@ -183,7 +183,7 @@ function managedPart(state: RootState) {
 
 /** A change that the server answers with the own clan, and notes in its log. Failures reach the caller. */
 export const changeOwnClan =
-  (id: string, request: () => Promise<ClanWithDetails>, next?: Operation): Operation<Promise<void>> =>
+  (id: string, request: () => Promise<ClanWithDetails>, onDone?: Operation<unknown>): Operation<Promise<void>> =>
   async dispatch => {
     try {
       await dispatch(
@@ -195,7 +195,7 @@ export const changeOwnClan =
           hasHappened: (before, now) => managedPart(before) !== managedPart(now),
           onDone() {
             dispatch(clearClanLogEntries())
-            if (next) dispatch(next)
+            if (onDone) dispatch(onDone)
           },
         }),
       )

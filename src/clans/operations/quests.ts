@@ -106,22 +106,19 @@ function managedPart(state: RootState) {
   return JSON.stringify([offered, quest?.id, tierStartTime, tierEndTime])
 }
 
-/** Loads everything afterwards: the treasury has paid, or another leader has been quicker. */
-const paidByClan =
-  (id: string, request: Operation<Promise<unknown>>): Attempt =>
-  async dispatch => {
-    const change = carryOut({
-      id,
-      queue: 'clan quests',
-      request,
-      reload: loadQuests,
-      hasHappened: (before, now) => managedPart(before) !== managedPart(now),
-    })
-    const isPaid = await dispatch(attempt(change))
-    const loading = dispatch(loadQuests)
-    if (isPaid) await loading
-    return isPaid
-  }
+const paidByClan = (id: string, request: Operation<Promise<unknown>>) =>
+  attempt(dispatch =>
+    dispatch(
+      carryOut({
+        id,
+        queue: 'clan quests',
+        request,
+        reload: loadQuests,
+        hasHappened: (before, now) => managedPart(before) !== managedPart(now),
+        onDone: () => dispatch(loadQuests),
+      }),
+    ),
+  )
 
 export const shuffleQuests = () => paidByClan('shuffle clan quests', storeVote(clanApi.shuffleQuests))
 /** `withGems` pays a gold quest with gems. */

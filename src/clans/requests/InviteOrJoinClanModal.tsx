@@ -20,10 +20,11 @@ export function InviteOrJoinClanModal() {
   const ownClan = useQuery(KEY_OWN_CLAN)
   const [message, setMessage] = useState('')
   const clan = (clanWithDetails ?? ownClan)?.clan
-  const [isBusy, send] = useBusy(async () => {
+  const [isBusy, send] = useBusy(() => {
     const text = message.trim()
-    const operation = requestToJoin ? requestToJoinClan(clan?.id ?? '', text) : invitePlayerToJoinClan(playerId, text)
-    if (await dispatch(operation)) close()
+    return dispatch(
+      requestToJoin ? requestToJoinClan(clan?.id ?? '', text, close) : invitePlayerToJoinClan(playerId, text, close),
+    )
   })
   if (!clan) return null
   return (

@@ -19,10 +19,7 @@ export function ClanDetailsModal() {
   const canJoin = useQuery(canJoinDetailsClan)
   const playerId = useQuery(ownPlayerId)
 
-  const join = async () => {
-    if (!shown) return
-    const hasJoined = await dispatch(joinOrAsk(shown))
-    if (!hasJoined) return
+  const onJoined = () => {
     playerJoinedClan?.()
     close()
   }
@@ -34,7 +31,7 @@ export function ClanDetailsModal() {
       showDivider
       doNotHideOnBtnTouch
       positiveBtnText={canJoin ? joinText : undefined}
-      handlePositive={join}
+      handlePositive={() => shown && dispatch(joinOrAsk(shown, onJoined))}
       negativeBtnText={negativeBtnText}
       handleNegative={close}
     >

@@ -20,7 +20,6 @@ import type {FriendRequest} from '~/friends/records/friendRequest'
 import {hintIds} from '~/intros/ids'
 import {showHintAlert} from '~/intros/operations'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -150,9 +149,6 @@ function RequestButtons({
     onClose()
     return dispatch(answerRequest(request, answer))
   }
-  const block = async () => {
-    if (await end(friendRequestBlock)) await dispatch(initBlockedPlayers())
-  }
   if (!selfIsRequestTarget)
     return (
       <MainButton
@@ -164,7 +160,14 @@ function RequestButtons({
     )
   return (
     <>
-      {canBlock && <MainButton medium title={strings.friends_block} onPress={block} style={styles.button} />}
+      {canBlock && (
+        <MainButton
+          medium
+          title={strings.friends_block}
+          onPress={() => end(friendRequestBlock)}
+          style={styles.button}
+        />
+      )}
       <MainButton
         medium
         title={strings.friends_decline}

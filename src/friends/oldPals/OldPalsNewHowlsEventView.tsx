@@ -53,10 +53,7 @@ function Panel({title, friend: {id, username}}: {readonly title: string; readonl
     setIsCollapsed(!isCollapsed)
     void isEventPanelFolded(id).set(!isCollapsed)
   }
-  const invite = async () => {
-    await dispatch(orAlert(sendOldPalsNewHowlsInvitation(id)))
-    load.reload()
-  }
+  const invite = () => dispatch(orAlert(sendOldPalsNewHowlsInvitation(id, load.reload), load.reload))
   return (
     <View style={styles.panel}>
       <View style={styles.row}>

@@ -32,19 +32,20 @@ export const loadEventAndInvitations = (): Operation<Promise<void>> => async (di
 }
 
 export const sendOldPalsNewHowlsInvitation =
-  (friendId: string): Attempt =>
+  (friendId: string, onDone: () => unknown): Attempt =>
   dispatch => {
     const change = carryOut({
       id: `invite old pal ${friendId}`,
       request: () => oldPalsApi.sendOldPalsNewHowlsInvitation({friendId}),
       reload: () => oldPalsApi.getOldPalsNewHowlsFriendState({friendId}),
       hasHappened: (_before, _now, friend) => !!friend.hasInvited,
+      onDone,
     })
     return succeeds(() => dispatch(change))
   }
 
 export const answerOldPalsNewHowlsInvitation =
-  (invitationId: string, accepts: boolean): Attempt =>
+  (invitationId: string, accepts: boolean, onDone?: () => unknown): Attempt =>
   dispatch =>
     succeeds(async () => {
       const request = accepts ? oldPalsApi.acceptOldPalsNewHowlsInvitation : oldPalsApi.declineOldPalsNewHowlsInvitation
@@ -56,6 +57,7 @@ export const answerOldPalsNewHowlsInvitation =
           reload,
           hasHappened: (_, now) => !KEY_PENDING_INVITATIONS(now).some(({id}) => id === invitationId),
           onDone() {
+            onDone?.()
             // Taking part brings challenges.
             if (accepts) void dispatch(featureHooks().refreshChallenges(true))
             return dispatch(reload)

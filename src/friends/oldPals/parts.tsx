@@ -32,10 +32,9 @@ export function InfoButton() {
 /** While one answer is on its way, neither button takes a tap. */
 export function AnswerButtons({invitationId, onAnswered}: {invitationId: string; onAnswered?: () => void}) {
   const dispatch = useDispatch()
-  const [isBusy, answer] = useBusy(async (accepts: boolean) => {
-    await dispatch(orAlert(answerOldPalsNewHowlsInvitation(invitationId, accepts)))
-    onAnswered?.()
-  })
+  const [isBusy, answer] = useBusy((accepts: boolean) =>
+    dispatch(orAlert(answerOldPalsNewHowlsInvitation(invitationId, accepts, onAnswered), onAnswered)),
+  )
   return (
     <View style={styles.buttons}>
       <MainButton

@@ -11,6 +11,7 @@ import {friendApi} from '~/friends/api'
 import {getFriendsAndFriendRequests, requestLists} from '~/friends/operations/friends'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {friendRequestRemoved, KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
+import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
 
 type Attempt = Operation<Promise<boolean>>
 
@@ -29,17 +30,33 @@ function explain({message}: Error, username: string | undefined): Alert | undefi
   return undefined
 }
 
+interface FriendChange {
+  readonly id: string
+  readonly request: () => Promise<unknown>
+  /** Finds the change in the lists of friends and requests. */
+  readonly hasHappened: Query<boolean>
+  readonly onDone?: Operation<unknown> | undefined
+  readonly username?: string | undefined
+}
 /**
- * `hasHappened` finds the change in the lists of friends and requests. Only refusals are told, unless it has been made
- * already: by another device, or before the lists could not be loaded.
+ * Only refusals are told, unless the change has been made already: by another device, or before the lists could not be
+ * loaded.
  */
 const change =
-  (id: string, request: () => Promise<unknown>, hasHappened: Query<boolean>, username?: string): Attempt =>
+  ({id, request, hasHappened, onDone, username}: FriendChange): Attempt =>
   (dispatch, getState) =>
     succeeds(async () => {
       const reload = getFriendsAndFriendRequests(true)
       try {
-        await dispatch(carryOut({id, request, reload, hasHappened: (_, now) => hasHappened(now)}))
+        await dispatch(
+          carryOut({
+            id,
+            request,
+            reload,
+            hasHappened: (_, now) => hasHappened(now),
+            onDone: () => onDone && dispatch(onDone),
+          }),
+        )
       } catch (error) {
         const isRefused = error instanceof ServerError && error.isRefusal
         if (isRefused && (await dispatch(reload)) && hasHappened(getState())) return
@@ -52,56 +69,51 @@ const change =
 const isFriend = (state: RootState, playerId: string | undefined) => KEY_FRIENDS(state).some(({id}) => id === playerId)
 
 /** Loads the new friend. */
-const befriend =
-  (...changing: Parameters<typeof change>): Attempt =>
-  async dispatch => {
-    const hasChanged = await dispatch(change(...changing))
-    if (hasChanged) await dispatch(getFriendsAndFriendRequests(true))
-    return hasChanged
-  }
+const befriend = (added: FriendChange) => change({...added, onDone: getFriendsAndFriendRequests(true)})
 
 export const friendsAdd = (targetPlayerId: string, username?: string) =>
-  befriend(
-    `ask ${targetPlayerId} to be friends`,
-    async () => {
+  befriend({
+    id: `ask ${targetPlayerId} to be friends`,
+    async request() {
       if (!(await friendApi.friendsAdd({targetPlayerId}))) throw new ServerError(403, 'unwanted')
     },
-    state =>
+    hasHappened: state =>
       isFriend(state, targetPlayerId) || KEY_FRIEND_REQUESTS(state).some(({target}) => target?.id === targetPlayerId),
     username,
-  )
+  })
 export const friendsAcceptByTargetId = (targetPlayerId: string) =>
-  befriend(
-    `accept friend ${targetPlayerId}`,
-    () => friendApi.friendsAcceptByTargetId({targetPlayerId}),
-    state => isFriend(state, targetPlayerId),
-  )
+  befriend({
+    id: `accept friend ${targetPlayerId}`,
+    request: () => friendApi.friendsAcceptByTargetId({targetPlayerId}),
+    hasHappened: state => isFriend(state, targetPlayerId),
+  })
 export const friendsRequestAccept = ({id = '', originator}: FriendRequest) =>
-  befriend(
-    `accept friend request ${id}`,
-    () => friendApi.friendsRequestAccept({friendRequestId: id}),
-    state => isFriend(state, originator?.id),
-  )
+  befriend({
+    id: `accept friend request ${id}`,
+    request: () => friendApi.friendsRequestAccept({friendRequestId: id}),
+    hasHappened: state => isFriend(state, originator?.id),
+  })
 export const friendsRequestAcceptAll = () =>
-  befriend(
-    'accept all friend requests',
-    friendApi.friendsRequestAcceptAll,
-    state => !FriendRequest.getTargetRequests(ownPlayerId(state) ?? '', KEY_FRIEND_REQUESTS(state)).length,
-  )
+  befriend({
+    id: 'accept all friend requests',
+    request: friendApi.friendsRequestAcceptAll,
+    hasHappened: state => !FriendRequest.getTargetRequests(ownPlayerId(state) ?? '', KEY_FRIEND_REQUESTS(state)).length,
+  })
 
 const end =
-  (how: string, request: (args: {friendRequestId: string}) => Promise<void>) =>
+  (how: string, request: (args: {friendRequestId: string}) => Promise<void>, onDone?: Operation<unknown>) =>
   ({id = ''}: FriendRequest): Attempt =>
   dispatch => {
     const remove = () => dispatch(friendRequestRemoved({friendRequestId: id}))
     return dispatch(
-      change(
-        `${how} friend request ${id}`,
-        () => requestLists(request({friendRequestId: id}), remove, remove),
-        state => !KEY_FRIEND_REQUESTS(state).some(each => each.id === id),
-      ),
+      change({
+        id: `${how} friend request ${id}`,
+        request: () => requestLists(request({friendRequestId: id}), remove, remove),
+        hasHappened: state => !KEY_FRIEND_REQUESTS(state).some(each => each.id === id),
+        onDone,
+      }),
     )
   }
 export const friendsRequestDecline = end('decline', friendApi.friendsRequestDecline)
 export const friendRequestDelete = end('withdraw', friendApi.friendRequestDelete)
-export const friendRequestBlock = end('block', friendApi.friendRequestBlock)
+export const friendRequestBlock = end('block', friendApi.friendRequestBlock, initBlockedPlayers())

@@ -123,50 +123,57 @@ export const onPlayerProfileFetchedCheckUpdateFriendsCache =
 
 /** Resolves to whether the friend has gone. */
 export const friendRemove =
-  (friendId: string): Operation<Promise<boolean>> =>
+  (friendId: string, onDone?: () => unknown): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
-    succeeds(async () => {
-      await dispatch(
+    succeeds(() =>
+      dispatch(
         carryOut({
           id: `remove friend ${friendId}`,
           request: () => friendApi.friendRemove({friendId}),
           reload: getFriendsAndFriendRequests(true),
           hasHappened: (_, now) => !KEY_FRIENDS(now).some(({id}) => id === friendId),
+          onDone() {
+            friendLists.changed()
+            dispatch(friendRemoved({friendId}))
+            dispatch(storeAll(KEY_FRIENDS(getState())))
+            onDone?.()
+          },
         }),
-      )
-      friendLists.changed()
-      dispatch(friendRemoved({friendId}))
-      dispatch(storeAll(KEY_FRIENDS(getState())))
-    })
+      ),
+    )
 
 /** Every friend who is named is to be a favourite from now on, or none of them. */
 const mark = (
   friendIds: readonly string[],
   favourite: boolean,
   request: Operation<Promise<unknown>>,
+  onDone?: () => unknown,
 ): Operation<Promise<boolean>> => {
   const marked = new Set(friendIds)
   const differs = (friend: Friend) => marked.has(friend.id) && !!friend.favourite !== favourite
   return (dispatch, getState) =>
-    succeeds(async () => {
-      await dispatch(
+    succeeds(() =>
+      dispatch(
         carryOut({
           id: `${favourite ? 'mark' : 'unmark'} ${friendIds}`,
           request,
           reload: getFriendsAndFriendRequests(true),
           hasHappened: (_, now) => !KEY_FRIENDS(now).some(differs),
+          onDone() {
+            friendLists.changed()
+            const friends = KEY_FRIENDS(getState()).map(friend => (differs(friend) ? friend.copy({favourite}) : friend))
+            dispatch(storeAll(friends))
+            onDone?.()
+          },
         }),
-      )
-      friendLists.changed()
-      const friends = KEY_FRIENDS(getState()).map(friend => (differs(friend) ? friend.copy({favourite}) : friend))
-      dispatch(storeAll(friends))
-    })
+      ),
+    )
 }
 export const markFriendAsFavourite = (friendId: string) =>
   mark([friendId], true, () => friendApi.markFriendAsFavourite({friendId}))
 export const unmarkFriendAsFavourite = (friendId: string) =>
   mark([friendId], false, () => friendApi.unmarkFriendAsFavourite({friendId}))
-export const markFriendsAsFavourite = (friendIds: readonly string[]) =>
-  mark(friendIds, true, () => friendApi.markFriendsAsFavourite({friendIds}))
-export const unmarkFriendsAsFavourite = (friendIds: readonly string[]) =>
-  mark(friendIds, false, () => friendApi.unmarkFriendsAsFavourite({friendIds}))
+export const markFriendsAsFavourite = (friendIds: readonly string[], onDone?: () => unknown) =>
+  mark(friendIds, true, () => friendApi.markFriendsAsFavourite({friendIds}), onDone)
+export const unmarkFriendsAsFavourite = (friendIds: readonly string[], onDone?: () => unknown) =>
+  mark(friendIds, false, () => friendApi.unmarkFriendsAsFavourite({friendIds}), onDone)

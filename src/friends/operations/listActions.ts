@@ -41,7 +41,8 @@ import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 type Attempt = Operation<Promise<boolean>>
 
 /** Runs an operation and tells the player when it has failed, unless an alert has told why. */
-export const orAlert = (operation: Attempt) => showOnFailure(operation, showError(strings.friends_action_failed))
+export const orAlert = (operation: Attempt, reload?: Operation<unknown>) =>
+  showOnFailure(operation, showError(strings.friends_action_failed), reload)
 
 export const answerRequest =
   (request: FriendRequest, answer: (request: FriendRequest) => Attempt): Operation<Promise<boolean>> =>
@@ -74,13 +75,15 @@ const confirmRemoval =
         title: strings.friends_remove,
         msg: strings.formatString(strings.friends_remove_confirm, friend.username),
         positiveBtnText: strings.friends_remove,
-        async handlePositive() {
+        handlePositive() {
           const drawer = KEY_DRAWER(getState())
-          if (!(await dispatch(orAlert(removeFriends([friend.id]))))) return
-          // A drawer that has been opened since stays open.
-          if (drawer === KEY_DRAWER(getState()) && !isClanChatInDrawer(getState())) dispatch(closeFriendsDrawer())
-          if (NavigationService.isScreenInForeground(SCREEN_PRIVATE_CHAT, {friendId: friend.id}))
-            NavigationService.back()
+          const leaveChat = () => {
+            // A drawer that has been opened since stays open.
+            if (drawer === KEY_DRAWER(getState()) && !isClanChatInDrawer(getState())) dispatch(closeFriendsDrawer())
+            if (NavigationService.isScreenInForeground(SCREEN_PRIVATE_CHAT, {friendId: friend.id}))
+              NavigationService.back()
+          }
+          return dispatch(orAlert(friendRemove(friend.id, leaveChat)))
         },
         negativeBtnText: strings.common_cancel,
         handleNegative: onCancel,
@@ -136,7 +139,7 @@ export const showFriendRequestModal =
     const confirmBlock = showAlert({
       msg: saysBlock ? strings.common_block_msg : strings.common_mute_msg,
       positiveBtnText: blockText,
-      handlePositive: async () => (await dispatch(orAlert(addBlockedPlayer(id)))) && decline(),
+      handlePositive: () => dispatch(orAlert(addBlockedPlayer(id, decline))),
       negativeBtnText: strings.common_cancel,
     })
     dispatch(
@@ -206,11 +209,11 @@ export const confirmMassRemoval = (): Operation => (dispatch, getState) => {
 }
 
 export const markSelection =
-  (isFavourite: boolean): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
+  (isFavourite: boolean): Attempt =>
+  (dispatch, getState) => {
     const mark = isFavourite ? markFriendsAsFavourite : unmarkFriendsAsFavourite
     const ids = KEY_SELECTION(getState())
-    const isMarked = await dispatch(orAlert(mark(ids)))
     // Others may have been selected meanwhile.
-    if (isMarked && ids === KEY_SELECTION(getState())) dispatch(selectionCleared())
+    const clear = () => ids === KEY_SELECTION(getState()) && dispatch(selectionCleared())
+    return dispatch(orAlert(mark(ids, clear)))
   }

@@ -129,20 +129,22 @@ export const sendPrivateChatMessage =
         }),
       reload: loadPrivateChat(friendId),
       hasHappened: (_, now) => !!KEY_PRIVATE_CHATS(now)[friendId]?.some(line => idOf(line) === idOf(message)),
+      async onDone(news) {
+        await keep()
+        void dispatch(updatePrivateChats(news ?? []))
+      },
       isSilent: true,
     })
     dispatch(sendingStarted({friendId, message}))
-    const wasSent = await succeeds(async () => {
-      const news = await dispatch(send).catch(async error => {
+    const wasSent = await succeeds(() =>
+      dispatch(send).catch(async error => {
         if (String(error?.message).toLowerCase().includes(ONLY_FRIENDS))
           dispatch(showAlert({msg: strings.private_chat_error}))
         if (ownPlayerId(getState()) === authorId)
           await keep(error instanceof UnknownOutcomeError ? 'unanswered' : 'failed')
         throw error
-      })
-      await keep()
-      void dispatch(updatePrivateChats(news ?? []))
-    })
+      }),
+    )
     dispatch(sendingEnded({message}))
     return wasSent
   }

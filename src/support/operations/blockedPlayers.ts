@@ -41,7 +41,7 @@ export const initBlockedPlayers = (): Operation<Promise<boolean>> => async dispa
 }
 
 const setBlocked =
-  (playerId: string, isBlocked: boolean): Operation<Promise<boolean>> =>
+  (playerId: string, isBlocked: boolean, onDone?: () => unknown): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(() =>
       dispatch(
@@ -55,10 +55,11 @@ const setBlocked =
           },
           reload: load(),
           hasHappened: (_, now) => KEY_BLOCKED_PLAYERS(now)?.some(({id}) => id === playerId) === isBlocked,
+          onDone,
         }),
       ),
     )
-export const addBlockedPlayer = (playerId: string) => setBlocked(playerId, true)
+export const addBlockedPlayer = (playerId: string, onDone?: () => unknown) => setBlocked(playerId, true, onDone)
 /** Gone from the list at once, and back if the server refuses. */
 export const removeBlockedPlayer = (playerId: string) =>
   optimisticBlockedPlayers.change(players => players.filter(({id}) => id !== playerId), setBlocked(playerId, false), {

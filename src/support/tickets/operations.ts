@@ -69,7 +69,11 @@ export const getPreselectedMessages = (): Attempt => dispatch =>
 
 /** Resolves to the new ticket, or to nothing once the player has been told why there is none. */
 export const createGuardianTicket =
-  (reason: TicketReason, answers: TicketAnswers = {}): Operation<Promise<GuardianTicket | undefined>> =>
+  (
+    reason: TicketReason,
+    answers: TicketAnswers = {},
+    onDone?: (ticket: GuardianTicket) => unknown,
+  ): Operation<Promise<GuardianTicket | undefined>> =>
   async (dispatch, getState) => {
     const hasForm = answers.reportReason || answers.appealReason
     const change = carryOut({
@@ -79,16 +83,19 @@ export const createGuardianTicket =
           hasForm
             ? ticketApi.createGuardianTicketWithForm({reason, ...answers})
             : ticketApi.createGuardianTicket({reason}),
-          // It is stored below. Loads that were asked for before do not know of it.
+          // `onDone` stores it. Loads that were asked for before do not know of it.
           () => undefined,
         ),
       reload: getOpenGuardianTicket(),
       hasHappened: (before, now) => !!KEY_OPEN_TICKET(now) && KEY_OPEN_TICKET(now)?.id !== KEY_OPEN_TICKET(before)?.id,
+      onDone(answer) {
+        if (answer) dispatch(openTicketSet({guardianTicket: answer}))
+        return onDone?.(KEY_OPEN_TICKET(getState())!)
+      },
     })
     try {
-      const guardianTicket = (await dispatch(change)) ?? KEY_OPEN_TICKET(getState())
-      dispatch(openTicketSet({guardianTicket}))
-      return guardianTicket
+      await dispatch(change)
+      return KEY_OPEN_TICKET(getState())
     } catch (error) {
       Logger.logFailure(error)
       if (!(error instanceof AccountLeftError))

@@ -9,8 +9,11 @@ import {useTheme} from '~/ui/theme'
 import {useCloseDialog} from '~/ui/dialog/context'
 
 interface ConfirmationProps extends Omit<DialogProps, 'handlePositive' | 'doNotHideOnBtnTouch'> {
-  /** The work. The dialog closes when it is done; when it fails or answers `false`, it stays and can be tried again. */
-  run: () => unknown
+  /**
+   * The work. The dialog closes when it is done; when it fails or answers `false`, it stays and can be tried again. A
+   * change whose outcome may be known late takes `close` as its `onDone`.
+   */
+  run: (close: () => void) => unknown
   /** What to say of a failure; the usual words when not given. */
   errorMsg?: (error: unknown) => string | undefined
 }
@@ -34,7 +37,7 @@ export function Confirmation({
   const confirm = async () => {
     setProblem(undefined)
     try {
-      if ((await run()) === false) fail()
+      if ((await run(close)) === false) fail()
       else close()
     } catch (error) {
       Logger.logError(error)

@@ -67,7 +67,7 @@ export function GuardianTicketFormScreen({
     NavigationService.back()
     void openTicketChat(ticket)
   }, [ticket, isInFront])
-  const send = async () => setTicket(await dispatch(createGuardianTicket(reason, answersOf(form, isAppeal))))
+  const send = () => dispatch(createGuardianTicket(reason, answersOf(form, isAppeal), setTicket))
   const title = isAppeal ? strings.guardian_tickets_appeal : strings.guardian_tickets_report
   return (
     <Screen

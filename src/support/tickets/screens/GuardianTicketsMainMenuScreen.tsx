@@ -46,10 +46,9 @@ const startTicket =
       showAlert({
         msg: strings.guardian_tickets_confirm,
         positiveBtnText: strings.guardian_tickets_create,
-        async handlePositive() {
+        handlePositive() {
           const isStillHere = NavigationService.rememberPlace()
-          const ticket = await dispatch(createGuardianTicket(reason))
-          if (ticket && isStillHere()) await openTicketChat(ticket)
+          return dispatch(createGuardianTicket(reason, {}, ticket => isStillHere() && openTicketChat(ticket)))
         },
         negativeBtnText: strings.common_cancel,
       }),
