@@ -3,6 +3,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {handleClickCareerProfile} from '~/dashboard/operations/ownProfile'
+import {activeProfileIconInfo} from '~/inventory/state/outfit'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 import {LevelIcon, XPBar} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
@@ -11,11 +12,12 @@ import {ThemedText} from '~/ui/Text'
 export function ProfileSummaryViewWeb() {
   const dispatch = useDispatch()
   const player = useQuery(KEY_PLAYER)
+  const profileIconInfo = useQuery(activeProfileIconInfo)
   if (!player) return null
   return (
     <DashboardSummaryCardWeb onPress={() => dispatch(handleClickCareerProfile())}>
       <View style={[styles.content, styles.row]} testID="own-profile">
-        <ProfileIconImage profileIconInfo={player.profileIconInfo} size={46} />
+        <ProfileIconImage profileIconInfo={profileIconInfo} size={46} />
         <View style={styles.facts}>
           <ThemedText variant="heading" numberOfLines={1}>
             {player.clanTag}

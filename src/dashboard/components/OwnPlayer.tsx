@@ -4,6 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {LEVELS} from '~/core/records/levels'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {handleClickCareerProfile} from '~/dashboard/operations/ownProfile'
+import {activeProfileIconInfo} from '~/inventory/state/outfit'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useIsNarrowWindow} from '~/ui/layout/window'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
@@ -40,9 +41,10 @@ export function OwnPlayer() {
   const dispatch = useDispatch()
   const styles = useStyles()
   const player = useQuery(KEY_PLAYER)
+  const profileIconInfo = useQuery(activeProfileIconInfo)
   const isNarrow = useIsNarrowWindow()
   if (!player) return null
-  const {username, level = 1, xpUntilNextLevel = 0, profileIconInfo} = player
+  const {username, level = 1, xpUntilNextLevel = 0} = player
   const needed = Math.max((LEVELS[level - 1] ?? LEVELS.at(-1)!).xp!, xpUntilNextLevel)
   const toNextLevel = strings.formatString(strings.level_xp_left, xpUntilNextLevel, level + 1)
   return (

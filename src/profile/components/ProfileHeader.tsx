@@ -10,6 +10,7 @@ import {ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introWasVisited} from '~/intros/state'
 import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
+import {activeProfileIconInfo, wornBackground} from '~/inventory/state/outfit'
 import {MODAL_LEVEL_ICON_INFO} from '~/profile/dialogIds'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {avatarSlotsOfPlayer} from '~/profile/state/profile'
@@ -33,7 +34,9 @@ function Portrait({player, isSelf}: ShownProfile) {
   const isLarge = useIsLargeWindow()
   const firstSlot = useQuery(avatarSlotsOfPlayer(player.id))?.[0]
   const ownAvatar = useQuery(ownPlayerAvatar)
-  const background = useQuery(state => lookUp(backgroundsById(state), player.equippedBackgroundId))
+  const background = useQuery(state =>
+    isSelf ? wornBackground(state) : lookUp(backgroundsById(state), player.equippedBackgroundId),
+  )
   const avatar = isSelf ? ownAvatar : firstSlot?.asAvatar()
   const height = isLarge ? 210 : 150
   return (
@@ -64,11 +67,12 @@ export function ProfileHeader({profile, name}: {profile: ShownProfile; name: str
   const styles = useStyles()
   const isLow = useIsLowWindow()
   const {player, isSelf, isAnonymous, isRanked, isCensored} = profile
+  const ownIcon = useQuery(activeProfileIconInfo)
   return (
     <Card flush>
       {!isAnonymous && !isLow && <Portrait {...profile} />}
       <View style={styles.nameLine}>
-        {!isAnonymous && <ProfileIconImage profileIconInfo={player.profileIconInfo} size={44} />}
+        {!isAnonymous && <ProfileIconImage profileIconInfo={isSelf ? ownIcon : player.profileIconInfo} size={44} />}
         <ThemedText variant="title" numberOfLines={2} style={styles.name}>
           {!isAnonymous && !!player.clanTag && (
             <ThemedText variant="span" secondary>
