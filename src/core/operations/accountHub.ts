@@ -1,6 +1,7 @@
 /** What signing in needs of the player's hub. */
 import type {PlayerHub} from '~/auth/operations/playerHub'
 import {carryOut} from '~/base/carryOut'
+import {config} from '~/base/config'
 import {ServerError} from '~/base/http/requests'
 import type {Operation} from '~/base/store'
 import {coreApi} from '~/core/api'
@@ -10,6 +11,7 @@ import {clearInvitedByFriendId, getInvitedByFriendId} from '~/friends/operations
 import {ownGender, ownUsername} from '~/core/state/ownPlayer'
 import {KEY_APP_UPDATE_REQUIRED} from '~/core/state/startUp'
 import {loadInventory} from '~/inventory/operations/inventory'
+import {pricePaid} from '~/inventory/state/inventory'
 import {setting} from '~/settings/state'
 
 /** The server refuses whoever has no profile yet: that is an answer, too. */
@@ -36,15 +38,20 @@ export const accountHub: PlayerHub = {
       hasHappened: (_, now) => !!ownUsername(now),
       onDone: () => onDone?.(),
     }),
-  changeUserProfile: profile => dispatch =>
-    dispatch(
+  changeUserProfile: profile => (dispatch, getState) => {
+    const price = profile.username === ownUsername(getState()) ? 0 : config.changeUsernameGoldCosts
+    return dispatch(
       carryOut({
         id: `profile of ${profile.username}, ${profile.gender}`,
         queue: 'profile',
-        request: changeOwnPlayer(() => coreApi.changeUserProfile(profile)),
+        async request() {
+          await dispatch(changeOwnPlayer(() => coreApi.changeUserProfile(profile)))
+          dispatch(pricePaid({price, currency: 'gold'}))
+        },
         reload: getAndSetPlayer(true),
         hasHappened: (_, now) => ownUsername(now) === profile.username && ownGender(now) === profile.gender,
-        onDone: () => dispatch(loadInventory()),
+        onDone: () => void dispatch(loadInventory()),
       }),
-    ),
+    )
+  },
 }

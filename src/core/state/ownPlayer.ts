@@ -1,5 +1,6 @@
 /** The signed-in player, whom every feature asks for: `useQuery(ownUsername)`. */
 import {config, type Config} from '~/base/config'
+import {optimistic} from '~/base/optimistic'
 import {set, slice, update, type Query} from '~/base/store'
 import type {Player} from '~/core/records/player'
 import {reuseEqual} from '~/base/reuseEqual'
@@ -7,6 +8,8 @@ import type {Avatar} from '~/inventory/records/avatar'
 
 const own = slice('own-player')
 export const KEY_PLAYER = own.key<Player>('player')
+/** With what is being saved, for what is shown at once. */
+export const optimisticPlayer = optimistic(own, KEY_PLAYER)
 export const KEY_PLAYER_LAST_FETCHED = own.key<number>('last-fetched')
 const NO_AVATARS: Readonly<Record<string, Avatar>> = {}
 const KEY_AVATARS = own.key('avatars', NO_AVATARS)

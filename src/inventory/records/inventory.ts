@@ -1,5 +1,6 @@
 /** What the player owns. An answer may leave out the lists that have not changed since the inventory the app holds. */
 import {config} from '~/base/config'
+import type {PriceCurrency} from '~/base/modals'
 import {any, flag, from, isPlain, list, number, one, or, record, text, type Makes} from '~/base/record'
 import {
   ActiveXpBooster,
@@ -42,6 +43,11 @@ const currencies = {
   gemCount: or(number, 0),
   roseCount: or(number, 0),
   loyaltyTokenCount: or(number, 0),
+}
+const BALANCES: {readonly [currency in PriceCurrency]?: 'silverCount' | 'gemCount' | 'roseCount'} = {
+  gold: 'silverCount',
+  gems: 'gemCount',
+  roses: 'roseCount',
 }
 /** The server's mark does not stand for lists that were changed here: the next answer has to be complete. */
 const unconfirmed = {cacheQuery: undefined}
@@ -107,6 +113,15 @@ export class Inventory extends record({
   withRoleIcons(ownedRoleIcons: readonly OwnedRoleIcon[]) {
     return this.copy({ownedRoleIcons, ...unconfirmed})
   }
+  withRoleIconsEquipped(on: readonly {id: string}[], off: readonly {id: string}[]) {
+    const has = (icons: readonly {id: string}[], iconId: string) => icons.some(({id}) => id === iconId)
+    return this.withRoleIcons(
+      this.ownedRoleIcons.map(icon => {
+        const equipped = has(on, icon.roleIconId) || (icon.equipped && !has(off, icon.roleIconId))
+        return equipped === icon.equipped ? icon : icon.copy({equipped})
+      }),
+    )
+  }
   withTalismanEquipped(talismanId: string, equipped: boolean) {
     return this.copy({
       ownedTalismans: this.ownedTalismans.map(talisman =>
@@ -114,6 +129,10 @@ export class Inventory extends record({
       ),
       ...unconfirmed,
     })
+  }
+  withPaid(price: number, currency: PriceCurrency) {
+    const balance = BALANCES[currency]
+    return balance ? this.copy({[balance]: Math.max(this[balance] - price, 0)}) : this
   }
   withRosesUsed(rosePackageId: string, amount: number) {
     return this.copy({

@@ -1,10 +1,11 @@
 /** What the player owns. Counters and single kinds have queries of their own, so that a spent rose redraws the roses only. */
 import {config} from '~/base/config'
+import type {PriceCurrency} from '~/base/modals'
 import {optimistic} from '~/base/optimistic'
 import {select, set, slice, update, type Query} from '~/base/store'
 import {avatarItemsById, backgroundsById, loadingScreensById, roseSkinsById} from '~/core/state/catalogue'
 import {reuseEqual} from '~/base/reuseEqual'
-import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, optimisticPlayer} from '~/core/state/ownPlayer'
 import {lookUp, type ById} from '~/core/records/byId'
 import {DEFAULT_ROSE_SKIN} from '~/core/records/roses'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
@@ -25,6 +26,10 @@ export const inventorySet = owned.on<{inventory: Inventory}>('SET_INVENTORY', (s
 /** The roses are gone at once. A game server drops a gift without a word, so home fetches the inventory again. */
 export const rosesSpent = owned.on<{packageId: string; amount: number}>('ROSES_SPENT', (state, {packageId, amount}) =>
   update(set(state, KEY_INVENTORY_IS_CURRENT, false), KEY_INVENTORY, old => old?.withRosesUsed(packageId, amount)),
+)
+/** For an answer without the inventory: the price is gone at once, and the inventory is loaded behind that. */
+export const pricePaid = owned.on<{price: number; currency: PriceCurrency}>('PRICE_PAID', (state, {price, currency}) =>
+  update(state, KEY_INVENTORY, old => old?.withPaid(price, currency)),
 )
 export const inventoryOutdated = owned.on('INVENTORY_OUTDATED', state => set(state, KEY_INVENTORY_IS_CURRENT, false))
 export const storedInventoryShown = owned.sets('SHOW_STORED_INVENTORY', {inventory: KEY_INVENTORY})
@@ -79,7 +84,7 @@ export const ownedBadges = select(
 )
 export const runningXpBooster = of('activeXpBooster')
 export const equippedRoseSkin: Query<typeof DEFAULT_ROSE_SKIN> = state =>
-  lookUp(roseSkinsById(state), KEY_PLAYER(state)?.equippedRoseSkinId) ?? DEFAULT_ROSE_SKIN
+  lookUp(roseSkinsById(state), optimisticPlayer.shown(state)?.equippedRoseSkinId) ?? DEFAULT_ROSE_SKIN
 export const equippedBackground = equipped(backgroundsById, 'equippedBackgroundId')
 export const equippedLoadingScreen = equipped(loadingScreensById, 'equippedLoadingScreenId')
 
