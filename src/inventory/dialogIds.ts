@@ -6,7 +6,8 @@ import type {RoleIcon} from '~/inventory/records/roleIcon'
 
 interface ClaimData {
   readonly item: Claimable
-  readonly handleCloseModal?: (() => void) | undefined
+  /** Follows the purchase, even if the dialog has been closed by then. */
+  readonly onClaimed?: (() => void) | undefined
 }
 export const MODAL_CLAIM_ITEM = modalId<ClaimData>('MODAL_CLAIM_ITEM')
 export const MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM = modalId<ClaimData>(

@@ -64,8 +64,8 @@ function question(item: Claimable, roses: number) {
 
 export function ClaimItemModal() {
   const dispatch = useDispatch()
-  const closeDialog = useCloseDialog()
-  const {item, handleCloseModal} = useDialogData(MODAL_CLAIM_ITEM)
+  const close = useCloseDialog()
+  const {item, onClaimed} = useDialogData(MODAL_CLAIM_ITEM)
   const {currency, price: unitPrice} = costOf(item) ?? ({currency: 'gold', price: 0} as const)
   const balance = useQuery(currencies[currency].balance)
   const owned = useQuery(state => ownedCount(state, item))
@@ -77,11 +77,11 @@ export function ClaimItemModal() {
   const count = Math.max(1, quantity)
   const price = unitPrice * count
   const affordable = clamp(Math.floor(balance / Math.max(1, unitPrice)), 1, MAX_QUANTITY)
-  const close = () => {
-    closeDialog()
-    handleCloseModal?.()
+  const onDone = () => {
+    close()
+    onClaimed?.()
   }
-  const buy = () => dispatch(purchase({...paymentFor(item, count), confirm: false, onDone: close}))
+  const buy = () => dispatch(purchase({...paymentFor(item, count), confirm: false, onDone}))
 
   return (
     <Dialog

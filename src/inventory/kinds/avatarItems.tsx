@@ -10,7 +10,13 @@ import {AvatarPreview, GravestonePreview} from '~/inventory/components/AvatarPre
 import type {ItemKind, Marks} from '~/inventory/kinds/kind'
 import {AVATAR_TOOLS} from '~/inventory/kinds/tools'
 import {handleClaimItem} from '~/inventory/operations/claiming'
-import {ALWAYS_WORN, handleAvatarPreviewItem, handleSelectItem} from '~/inventory/operations/outfit'
+import {
+  ALWAYS_WORN,
+  handleAvatarPreviewItem,
+  handleSelectItem,
+  playEquipSound,
+  updateFashionAvatar,
+} from '~/inventory/operations/outfit'
 import {saveInventoryChanges} from '~/inventory/operations/saving'
 import {handleShopAvatarItem, howItIsEarned, showLimitedOffer} from '~/inventory/operations/shopRoutes'
 import {toggleFavoriteItems, toggleHiddenItems} from '~/inventory/operations/visit'
@@ -18,7 +24,12 @@ import {AvatarItem, AvatarItemType} from '~/inventory/records/avatarItem'
 import {costOf} from '~/inventory/records/claimable'
 import {slotOf, type SlotType} from '~/inventory/records/slots'
 import {specialItemIds} from '~/inventory/records/specialIds'
-import {KEY_FAVORITE_ITEM_MODE, KEY_HIDE_ITEM_MODE, KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
+import {
+  KEY_FASHIONED_AVATAR,
+  KEY_FAVORITE_ITEM_MODE,
+  KEY_HIDE_ITEM_MODE,
+  KEY_PREVIEW_MODE,
+} from '~/inventory/state/dressing'
 import {ownedAvatarItemIds, ownedBadges} from '~/inventory/state/inventory'
 import {favoriteItemIdsAsSet, hiddenItemIdsAsSet, newIdsAsSet, visibleAvatarItems} from '~/inventory/state/lists'
 import {avatarItemName} from '~/inventory/state/itemNames'
@@ -81,13 +92,15 @@ export const tapAvatarItem =
     else if (KEY_PREVIEW_MODE(state)) dispatch(handleAvatarPreviewItem(toWear, slot))
     else if (isOwned || !toWear) dispatch(handleSelectItem(toWear, slot))
     else if (isSoldHere(item)) {
-      const wearIfBought = () => {
-        if (!ownedAvatarItemIds(getState()).has(item.id)) return
-        dispatch(handleSelectItem(item, slot))
+      const wear = () => {
+        const outfit = KEY_FASHIONED_AVATAR(getState())
+        if (!outfit) return
+        dispatch(updateFashionAvatar(outfit.withItem(item, slot)))
+        playEquipSound()
         // Otherwise it is saved when the inventory is left.
         if (!NavigationService.isScreenOpen(SCREEN_INVENTORY)) void dispatch(saveInventoryChanges())
       }
-      dispatch(handleClaimItem(item, wearIfBought))
+      dispatch(handleClaimItem(item, wear))
     } else dispatch(handleShopAvatarItem(item))
   }
 

@@ -36,7 +36,7 @@ import {purchase} from '~/shop/purchase/operations'
 import {belongings} from '../../../server/core/belongings'
 import {itemSets} from '../../../server/core/goods'
 import {villagers} from '../../../server/core/villagers'
-import {loseAnswer, visitHub, type Hub} from '../../../tests/visitHub'
+import {loseAnswer, settled, visitHub, type Hub} from '../../../tests/visitHub'
 
 let hub: Hub
 const onServer = () => belongings(hub.world, hub.read(ownPlayerId)!)
@@ -164,6 +164,24 @@ test('a frame stays as it was chosen when the answer to saving it is lost', asyn
     await hub.dispatch(getAndSetPlayer(true))
     expect([hub.read(KEY_PLAYER)!.equippedProfileIconBorderId, alert()]).toEqual([expected, undefined])
   }
+})
+
+test('a frame that is changed back while its save is repeated stays on', async () => {
+  for (const id of ['b01', 'b02']) onServer().add('profileIconBorders', id)
+  await hub.dispatch(loadInventory())
+  const frames = list('SUB_PROFILE_ICON_BORDERS')
+  const [first, second] = frames.items()
+  frames.tap(first)
+  await hub.dispatch(exitInventory())
+  hub.next('/equippedItems/profileIconBorder', {status: 0})
+  frames.tap(second)
+  const saving = hub.dispatch(exitInventory())
+  await settled(100)
+  frames.tap(first)
+  await saving
+  await hub.dispatch(exitInventory())
+  await hub.dispatch(getAndSetPlayer(true))
+  expect([hub.read(KEY_PLAYER)!.equippedProfileIconBorderId, alert()]).toEqual([first.id, undefined])
 })
 
 test('only complete sets are worn, any is tried on, and the hide mode hides all items of one', async () => {

@@ -5,7 +5,6 @@ import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ProfileIconBorder, type ProfileIcon} from '~/core/records/profileIcons'
-import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {InventoryPreviewCard, PreviewCardText, usePreviewPictureSize} from '~/inventory/components/InventoryPreviewCard'
 import {MODAL_PROFILE_ICON_COLOR_PICKER} from '~/inventory/dialogIds'
 import type {ItemKind, Marks} from '~/inventory/kinds/kind'
@@ -107,9 +106,7 @@ export const profileIconBorders: ItemKind<ProfileIconBorder> = {
   Picture: ({item}) => <Picture source={item.imageLarge?.imageSrc} style={styles.picture} />,
   tap: border => (dispatch, getState) => {
     const isWorn = activeProfileIconInfo(getState()).borderId === border.id
-    const isSaved = KEY_PLAYER(getState())?.equippedProfileIconBorderId === border.id
-    if (isWorn) dispatch(setChangedProfileIconBorder(NO_BORDER))
-    else dispatch(setChangedProfileIconBorder(isSaved ? undefined : border))
+    dispatch(setChangedProfileIconBorder(isWorn ? NO_BORDER : border))
   },
   Preview: ProfileIconBorderPreview,
 }

@@ -89,6 +89,17 @@ test.each(['HAT', 'SUB_EMOJIS', 'SUB_PROFILE_ICONS', 'SUB_ROSES'] as const)(
   },
 )
 
+test('what was bought after its dialog had been closed is worn, and stays on when it is opened again', async () => {
+  const hat = entriesOf('HAT').find(entry => marksOf('HAT', entry).silverPrice! > 0)
+  visit.next('/inventory/avatarItems/claim', {delayMs: 300})
+  await run(itemKinds.HAT!.tap(hat))
+  await press(strings.common_buy)
+  await press(strings.common_cancel)
+  await run(itemKinds.HAT!.tap(hat))
+  await press(strings.common_close)
+  expect(visit.read(KEY_FASHIONED_AVATAR)?.hat).toBe(hat)
+})
+
 test.each([false, true])('every cell that points to another place leads somewhere; new only: %s', async newOnly => {
   startOffer(visit.world, {type: 'BASE_ROLE_CARD'})
   const products = (await (await fetch('http://localhost/store/products')).json()) as []

@@ -33,18 +33,14 @@ import {XpBooster} from '~/shop/records/xpBooster'
 
 /** Opens the dialog that sells the item, unless level, gold or roses are lacking. */
 export const handleClaimItem =
-  (item: Claimable, handleCloseModal?: () => void): Operation =>
+  (item: Claimable, onClaimed?: () => void): Operation =>
   dispatch => {
     if (!dispatch(checkMinLevel(item.minLevel))) return
     const cost = costOf(item)
     if (cost && cost.currency !== 'gems' && !dispatch(checkBalance(cost))) return
     const isPromoted = crossPromotionItemIds.has(item.id)
-    dispatch(
-      showModal(isPromoted ? MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM : MODAL_CLAIM_ITEM, {
-        item,
-        handleCloseModal,
-      }),
-    )
+    const dialog = isPromoted ? MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM : MODAL_CLAIM_ITEM
+    dispatch(showModal(dialog, {item, onClaimed}))
   }
 
 export const isClaimedInQuantity = (item: Claimable) =>
@@ -84,9 +80,9 @@ export function paymentFor(item: Claimable, count = 1): Payment {
 }
 /** For what costs nothing: `purchase` also asks and reports a failure. */
 export const claimItem =
-  (item: Claimable, count = 1): Operation<Promise<boolean>> =>
+  (item: Claimable, onDone?: () => void): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(() => dispatch(sendPayment(paymentFor(item, count))))
+    succeeds(() => dispatch(sendPayment({...paymentFor(item), onDone})))
 
 /** For a button: the player is told when it fails. */
 const claimGift = (...gift: Parameters<typeof changeInventory>) =>

@@ -57,32 +57,35 @@ const tellAtHome =
   dispatch =>
     void dispatch(questionAsked({question: notice}))
 
+/** All at once: a page that is being closed sends nothing more after an answer. Resolves to what could not be saved. */
+const saveAll: Operation<Promise<readonly Question[]>> = async (dispatch, getState) => {
+  const [outfit, looks, marks] = await Promise.all([dispatch(saveOutfit), dispatch(saveLooks), dispatch(saveMarks)])
+  // A game that was joined meanwhile may have seen the old outfit.
+  if (outfit === 'saved' && gameStatusIsLobbyOrIntro(getState())) send('update-avatar')
+  return [outfitNotice(outfit), choicesNotice([...looks, marks])].filter(notice => notice !== undefined)
+}
+
 const newest = latest()
-/** All at once: a page that is being closed sends nothing more after an answer. Resolves to whether everything was saved. */
+/** Resolves to whether everything was saved. */
 export const saveInventoryChanges =
   (tell: (notice: Question) => Operation = tellAtHome): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    let isSaved = false
-    await succeeds(async () => {
-      const saving = forAccount(Promise.all([dispatch(saveOutfit), dispatch(saveLooks), dispatch(saveMarks)]))
-      let isNewest = false
-      await newest(saving, () => {
-        isNewest = true
-      })
-      const [outfit, looks, marks] = await saving
-      // A game that was joined meanwhile may have seen the old outfit.
-      if (outfit === 'saved' && gameStatusIsLobbyOrIntro(getState())) send('update-avatar')
-      const problems = [outfitNotice(outfit), choicesNotice([...looks, marks])].filter(notice => notice !== undefined)
-      isSaved = !problems.length
-      // Both may have been kept, which is said once. The save that follows this one makes up for that, or tells of it.
-      const kept = isNewest ? problems.find(({id}) => id === KEPT) : undefined
-      const undone = problems.find(({id}) => id === UNDONE)
-      if (!undone && !isNewest) return
-      if (isNewest && !kept) dispatch(questionAnswered({id: KEPT}))
-      for (const notice of [kept, undone]) if (notice) dispatch(tell(notice))
-      if (!problems.length) return
-      // Shows what the others see.
-      void dispatch(initInventory())
+  async dispatch => {
+    let notices: readonly Question[] = []
+    let isNewest = false
+    const hasEnded = await succeeds(async () => {
+      const saving = forAccount(dispatch(saveAll))
+      isNewest = await newest(saving, () => {})
+      notices = await saving
     })
-    return isSaved
+    if (!hasEnded) return false
+
+    // What was kept goes with the next save. If that has begun already, it tells of it.
+    const kept = isNewest && notices.find(({id}) => id === KEPT)
+    const undone = notices.find(({id}) => id === UNDONE)
+    if (kept) dispatch(tell(kept))
+    else if (isNewest) dispatch(questionAnswered({id: KEPT}))
+    if (undone) dispatch(tell(undone))
+    // Shows what the others see.
+    if (kept || undone) void dispatch(initInventory())
+    return !notices.length
   }

@@ -80,7 +80,7 @@ export const saveOutfit: Save = (dispatch, getState) => {
 
 type Choice = readonly [chosen: Query<unknown>, clear: () => Action]
 /**
- * Sends choices and forgets them, but for those that were replaced meanwhile. A choice may be gone at a later try.
+ * Sends choices and forgets them, but for those that were replaced meanwhile.
  * What the server refuses is forgotten too: it would be refused each time.
  */
 const saves =
@@ -90,17 +90,19 @@ const saves =
     {requests = inTurn(), isRepeatable = true} = {},
   ): Save =>
   (dispatch, getState) => {
-    const bareRequest = async () => choices.some(([chosen]) => chosen(getState())) && dispatch(request)
+    const isChosen = () => choices.some(([chosen]) => chosen(getState()))
+    // At a later try the choice may have been taken back.
+    const sendChoices = async () => isChosen() && dispatch(request)
     return requests(
       async () => {
+        if (!isChosen()) return 'unchanged'
         const sent = choices.map(([chosen]) => chosen(getState()))
-        if (!sent.some(Boolean)) return 'unchanged'
-        const result = await send(() => dispatch(request))
+        const result = await send(sendChoices)
         const settled = choices.filter(([chosen], index) => chosen(getState()) === sent[index])
         if (result !== 'failed') dispatch(batch(...settled.map(([, clear]) => clear())))
         return result
       },
-      isRepeatable ? bareRequest : undefined,
+      isRepeatable ? sendChoices : undefined,
     )
   }
 

@@ -11,14 +11,12 @@ import {PromotionImage} from '~/ui/pictures/PromotionImage'
 /** Opens the other app's page and gives the item for it. */
 export function ClaimPromotedItemModal() {
   const dispatch = useDispatch()
-  const {item, handleCloseModal} = useDialogData(MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM)
+  const {item, onClaimed} = useDialogData(MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM)
   const app = crossPromotionApps.find(({avatarItemId}) => avatarItemId === item.id)!
-  const visitAndClaim = async () => {
+  const visitAndClaim = () => {
     // At once, since browsers open a tab only in answer to a tap.
     void device.open(device.os === 'ios' || device.os === 'android' ? app.urls[device.os] : app.urls.web)
-    const isClaimed = await dispatch(claimItem(item))
-    if (isClaimed) handleCloseModal?.()
-    return isClaimed
+    return dispatch(claimItem(item, onClaimed))
   }
   return (
     <Confirmation
@@ -28,7 +26,6 @@ export function ClaimPromotedItemModal() {
       positiveBtnText={strings.cross_promotion_visit}
       run={visitAndClaim}
       errorMsg={() => strings.dashboard_collect_failed}
-      handleNegative={handleCloseModal}
     />
   )
 }
