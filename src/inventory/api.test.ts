@@ -117,16 +117,12 @@ testRequests(inventoryApi, {
     },
     OwnedRoseSkin,
   ],
-  equipRoleIcon: [
+  changeRoleIcons: [
     () => ({
-      roleIcon: here.items.roleIcons.get(ownBelongings().ownedRoleIcons[0]!.roleIconId)!,
+      roleIconsToEquip: [here.items.roleIcons.get(ownBelongings().ownedRoleIcons[0]!.roleIconId)!],
       roleIconsToUnequip: [],
     }),
-    OwnedRoleIcon,
-  ],
-  unequipRoleIcons: [
-    () => ({roleIcons: [here.items.roleIcons.get(ownBelongings().ownedRoleIcons[0]!.roleIconId)!]}),
-    (icons: OwnedRoleIcon[]) => !icons.some(({equipped}) => equipped),
+    ([icon]: OwnedRoleIcon[]) => icon?.equipped,
   ],
   getAvatarSlots: [undefined, slots],
   getAvatarSlotPrice: [undefined, (price: number) => price > 0],

@@ -27,7 +27,6 @@ const isEmpty = (answer: unknown) => !answer || (isPlain(answer) && !Object.keys
 const equippedOrNothing = {read: (answer: unknown) => (isEmpty(answer) ? new EquippedItems() : equipped.read(answer))}
 const slots = list(any<PlainObject>())
 const icons = {read: () => undefined, write: (list: readonly RoleIcon[]) => list.map(({id}) => id)} as Field<readonly RoleIcon[]>
-const equipIcons = core.put('/equippedItems/roleIcons', {roleIconsToEquip: icons, roleIconsToUnequip: icons}, maybe(list(one(OwnedRoleIcon))))
 const equip = core.put('/equippedItems', {...perSlot('id', () => optional(text)), backgroundId: optional(text), bodyPaintId: text}, equipped)
 
 /** An answer without the list is a failure: taken for "no filter", it would let every item pass. */
@@ -89,10 +88,7 @@ export const inventoryApi = {
   setEquippedBackgroundForPlayer: core.put('/equippedItems/background', {backgroundId: optional(text)}, Player),
   setEquippedLoadingScreenForPlayer: core.put('/equippedItems/loadingScreen', {loadingScreenId: optional(text)}, Player),
   equipRoseSkinForPlayer: core.put('/equippedItems/roseSkin/v2', {roseSkinId: text, equip: flag}, list(one(OwnedRoseSkin))),
-  /** Icons of the same role that must come off go with it. */
-  equipRoleIcon: ({roleIcon, roleIconsToUnequip}: {readonly roleIcon: RoleIcon; readonly roleIconsToUnequip: readonly RoleIcon[]}) =>
-    equipIcons({roleIconsToEquip: [roleIcon], roleIconsToUnequip}),
-  unequipRoleIcons: ({roleIcons}: {readonly roleIcons: readonly RoleIcon[]}) => equipIcons({roleIconsToEquip: [], roleIconsToUnequip: roleIcons}),
+  changeRoleIcons: core.put('/equippedItems/roleIcons', {roleIconsToEquip: icons, roleIconsToUnequip: icons}, maybe(list(one(OwnedRoleIcon)))),
 
   getAvatarSlots: core.get('/avatarSlots', {}, slots),
   /** In roses. */

@@ -1,9 +1,10 @@
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {inOrder, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {ExpectedError} from '~/base/errors'
 import type {Operation} from '~/base/store'
 import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
-import {claimReward} from '~/inventory/operations/inventory'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {eventApi} from '~/playerevents/api'
 import {
   activeEventsLoaded,
@@ -51,10 +52,21 @@ const receiveLetter =
     )
 export const getSantaInfo = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(() => dispatch(receiveLetter(eventApi.getSantaInfo())))
-export const claimSantaGift = () =>
-  claimReward({
-    id: "Santa's gift",
-    request: dispatch => dispatch(receiveLetter(eventApi.claimSantaGift())),
-    reload: getSantaInfo(),
-    hasHappened: (_, now) => !canClaimSantaGift(now),
-  })
+/** `onDone` finds the gift in the inventory. */
+export const claimSantaGift =
+  (onDone?: (isAwaited: boolean) => unknown): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(() =>
+      dispatch(
+        carryOut({
+          id: "Santa's gift",
+          request: () => dispatch(receiveLetter(eventApi.claimSantaGift())),
+          reload: getSantaInfo(),
+          hasHappened: (_, now) => !canClaimSantaGift(now),
+          async onDone(_, isAwaited) {
+            await dispatch(loadInventory())
+            await onDone?.(isAwaited)
+          },
+        }),
+      ),
+    )

@@ -1,6 +1,5 @@
 import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
-import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
 import {send} from '~/game/send'
@@ -12,12 +11,8 @@ import {purchase} from '~/shop/purchase/operations'
 export const reloadTalismans = () => void send('reload-talismans')
 
 /** The game server is told only once the core server has the change; otherwise it could read the old state. */
-export const switchTalisman =
-  (talismanId: string, equip: boolean): Operation<Promise<void>> =>
-  async dispatch => {
-    await dispatch(setTalismanEquipped(talismanId, equip))
-    reloadTalismans()
-  }
+export const switchTalisman = (talismanId: string, equip: boolean) =>
+  setTalismanEquipped(talismanId, equip, reloadTalismans)
 
 /** Large sums are asked about. */
 export function buyTalismans(talisman: Talisman, count: number, onDone: () => void) {

@@ -7,6 +7,7 @@ import {endAccountEpoch} from '~/base/account'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {Player} from '~/core/records/player'
+import {inventoryApi} from '~/inventory/api'
 import {loadStoredLoadingScreen} from '~/inventory/storage'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {payGemOrder} from '~/shop/purchase/gemOffers'
@@ -25,13 +26,15 @@ import {
   loadEquipMultipleIconsFromStorage,
   toggleRoleIconEquipped,
 } from '~/inventory/operations/roleIcons'
+import {toggleRoseSkin} from '~/inventory/operations/roseSkins'
 import {setTalismanEquipped} from '~/inventory/operations/talismans'
 import {openInventory} from '~/inventory/operations/visit'
 import {getTop100Week} from '~/ranked/topLists/operations'
 import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
-import {allRoleIcons, loadingScreensById} from '~/core/state/catalogue'
+import {allRoleIcons, loadingScreensById, roseSkinsById} from '~/core/state/catalogue'
 import {
   optimisticFavourites,
+  equippedRoseSkin,
   KEY_INVENTORY_IS_CURRENT,
   ownedAvatarItemIds,
   ownedBadges,
@@ -92,6 +95,41 @@ test('a talisman is worn at once, and taken off again with a message when the se
   dispatch(equipTalisman(id))
   await settled()
   expect(isEquipped(id)).toBe(true)
+})
+
+test('whoever goes from one rose skin to another and back has the first, at once and afterwards', async () => {
+  const {dispatch, read, world} = hub
+  const skins = read(roseSkinsById)!.all.slice(0, 2)
+  for (const {id} of skins) belongings(world, 'ready-player').add('roseSkins', id)
+  const [first, second] = skins
+  const changes = [first!, second!, first!].map(skin => {
+    const change = dispatch(toggleRoseSkin(skin))
+    expect(read(equippedRoseSkin)).toBe(skin)
+    return change
+  })
+  await Promise.all(changes)
+  await dispatch(getAndSetPlayer(true))
+  expect(read(equippedRoseSkin)).toBe(first)
+})
+
+test('whoever goes from one role icon to another and back has the first, also when the answers are empty', async () => {
+  const {dispatch, read, world} = hub
+  const {role} = read(allRoleIcons)[0]!
+  const [first, second] = read(allRoleIcons).filter(icon => icon.role === role)
+  for (const {id} of [first!, second!]) belongings(world, 'ready-player').add('roleIcons', id)
+  await dispatch(loadInventory())
+  const send = inventoryApi.changeRoleIcons
+  vi.spyOn(inventoryApi, 'changeRoleIcons').mockImplementation(async change => void (await send(change)))
+  const worn = () => read(equippedRoleIconsByRole).get(role!.id)
+  const changes = [first, second, first].map(icon => {
+    const change = dispatch(toggleRoleIconEquipped(icon, false))
+    expect(worn()).toEqual([icon])
+    return change
+  })
+  await Promise.all(changes)
+  expect(worn()).toEqual([first])
+  await dispatch(loadInventory())
+  expect(worn()).toEqual([first])
 })
 
 test('what an easter egg holds shows at once', async () => {

@@ -1,3 +1,4 @@
+import {showModal} from '~/base/modals'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {
   allAvatarItems,
@@ -10,28 +11,27 @@ import {
 import {getAndSetPlayer} from '~/core/operations/player'
 import {autoAdvancedRoles, KEY_PLAYER} from '~/core/state/ownPlayer'
 import {KEY_QUESTIONS} from '~/dashboard/state'
+import {MODAL_CLAIM_AVATAR_SLOT, MODAL_CLAIM_ITEM, MODAL_UPGRADE_TALISMAN} from '~/inventory/dialogIds'
 import {
   claimBanPanItem,
   claimFreeDarkModeReward,
   claimItem,
   claimServerRestartingItem,
-  paymentFor,
 } from '~/inventory/operations/claiming'
 import {initInventory, loadAutoAdvancedRoles} from '~/inventory/operations/dressing'
 import {addFavouriteEmoji, claimEasterEgg, loadInventory} from '~/inventory/operations/inventory'
 import {handleSelectItem} from '~/inventory/operations/outfit'
 import {setAutoPickAdvancedRole, toggleRoleIconEquipped} from '~/inventory/operations/roleIcons'
 import {toggleRoseSkin} from '~/inventory/operations/roseSkins'
-import {claimAvatarSlot, getAvatarSlots, loadAvatarSlotPrice} from '~/inventory/operations/slots'
-import {craftTalisman, invertTalisman, paymentForStrength, setTalismanEquipped} from '~/inventory/operations/talismans'
+import {getAvatarSlots, loadAvatarSlotPrice} from '~/inventory/operations/slots'
+import {craftTalisman, invertTalisman, setTalismanEquipped} from '~/inventory/operations/talismans'
 import {exitInventory} from '~/inventory/operations/visit'
 import {activateXpBooster} from '~/inventory/operations/xpBoosters'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
-import {KEY_AVATAR_OR_SLOTS_CHANGED, KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
+import {KEY_AVATAR_OR_SLOTS_CHANGED, KEY_FASHIONED_AVATAR, setSelectedTalisman} from '~/inventory/state/dressing'
 import {optimisticFavourites, KEY_INVENTORY, ownedAvatarItemIds} from '~/inventory/state/inventory'
-import {KEY_AVATAR_SLOT_PRICE} from '~/inventory/state/slots'
+import {KEY_AVATAR_SLOT_PRICE, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 import {setTalismanToSacrifice, setTargetTalisman} from '~/inventory/state/talismans'
-import {purchase} from '~/shop/purchase/operations'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {belongings, type Belongings} from '../../../server/core/belongings.ts'
 import {loads, testChanges, type ChangeRow} from '../../../tests/changes'
@@ -52,7 +52,8 @@ const firstTalisman = (hub: Hub) => hub.read(allTalismans)[0]!
 
 testChanges({
   'buying talismans': {
-    change: hub => purchase({...paymentFor(firstTalisman(hub), 2), confirm: false}),
+    change: hub => showModal(MODAL_CLAIM_ITEM, {item: firstTalisman(hub)}),
+    press: 'Buy',
     request: 'POST /core/inventory/talismans/claim',
     ...inventory,
   },
@@ -62,8 +63,12 @@ testChanges({
     ...inventory,
   },
   'strengthening a talisman': {
-    prepare: owning(() => {}),
-    change: hub => purchase({...paymentForStrength(firstTalisman(hub), 1), confirm: false}),
+    async prepare(hub) {
+      await owning(() => {})(hub)
+      hub.dispatch(setSelectedTalisman(firstTalisman(hub)))
+    },
+    change: () => showModal(MODAL_UPGRADE_TALISMAN),
+    press: 'Upgrade',
     request: 'POST /core/inventory/talismans/upgrade',
     ...inventory,
   },
@@ -100,6 +105,7 @@ testChanges({
     prepare: owning((owned, hub) => owned.add('roleIcons', hub.read(allRoleIcons)[0]!.id)),
     change: hub => toggleRoleIconEquipped(hub.read(allRoleIcons)[0], false),
     request: 'PUT /core/equippedItems/roleIcons',
+    pressedOnce: true,
     ...inventory,
   },
   'an easter egg': {
@@ -124,6 +130,7 @@ testChanges({
     prepare: owning((owned, hub) => owned.add('roseSkins', hub.read(roseSkinsById)!.all[0]!.id)),
     change: hub => toggleRoseSkin(hub.read(roseSkinsById)!.all[0]!),
     request: 'PUT /core/equippedItems/roseSkin/v2',
+    pressedOnce: true,
     load: getAndSetPlayer(true),
     shows: state => KEY_PLAYER(state)?.equippedRoseSkinId,
   },
@@ -151,10 +158,15 @@ testChanges({
       await hub.dispatch(initInventory())
       await hub.dispatch(getAvatarSlots())
     },
-    change: () => claimAvatarSlot(),
+    change: () => showModal(MODAL_CLAIM_AVATAR_SLOT),
+    press: /roses/,
     request: 'POST /core/avatarSlots/claim',
-    load: loads(loadInventory(), loadAvatarSlotPrice()),
-    shows: state => [KEY_AVATAR_SLOT_PRICE(state), KEY_INVENTORY(state)?.roseCount],
+    load: loads(loadInventory(), getAllPurchasableItems(), getAvatarSlots(), loadAvatarSlotPrice()),
+    shows: state => [
+      KEY_AVATAR_SLOTS(state)?.map(slot => slot.forServerUpdate()),
+      KEY_AVATAR_SLOT_PRICE(state),
+      KEY_INVENTORY(state)?.roseCount,
+    ],
   },
   'a reward while the server restarts': {
     change: () => claimServerRestartingItem(),

@@ -86,21 +86,22 @@ export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch,
 export const refreshInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) =>
   !KEY_INVENTORY_IS_CURRENT(getState()) || isFresh(loadedAt, MINUTE) || dispatch(loadInventory())
 
+interface RewardClaim<R> extends Omit<Change<R>, 'onDone'> {
+  /** The inventory is loaded at the same time. */
+  readonly onDone?: (answer: R | undefined) => Operation<unknown>
+}
 /** Claims what is given once. The reward's own state tells whether it worked, which the promise resolves to. */
 export const claimReward =
-  <R>({
-    onDone,
-    ...change
-  }: Omit<Change<R>, 'onDone'> & {onDone?: (answer: R | undefined) => Operation<unknown>}): Operation<
-    Promise<boolean>
-  > =>
+  <R>({onDone, ...change}: RewardClaim<R>): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(() =>
       dispatch(
         carryOut({
           ...change,
-          onDone: answer =>
-            Promise.all([answer instanceof Inventory || dispatch(loadInventory()), onDone && dispatch(onDone(answer))]),
+          onDone(answer) {
+            if (!(answer instanceof Inventory)) void dispatch(loadInventory())
+            return onDone && dispatch(onDone(answer))
+          },
         }),
       ),
     )
@@ -133,6 +134,7 @@ export const changeInventory =
     id: string,
     request: (previous: Inventory | undefined) => Promise<Inventory | undefined>,
     hasHappened: Truth,
+    onDone?: Change<unknown>['onDone'],
   ): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
     succeeds(() =>
@@ -142,29 +144,34 @@ export const changeInventory =
           request: () => dispatch(receiveInventory(request(KEY_INVENTORY(getState())))),
           reload: loadInventory(),
           hasHappened,
+          onDone,
         }),
       ),
     )
+
+let taps = 0
+/**
+ * For what is switched with an optimistic change, and may be switched back before that is answered: on, off and on again
+ * are three changes, and none is sent before the last one is known.
+ */
+export const tapOn = (queue: string) => ({id: `${queue}, tap ${++taps}`, queue})
 
 const isEquipped =
   (talismanId: string): Query<boolean> =>
   state =>
     !!KEY_INVENTORY(state)?.ownedTalismans.find(held => held.talismanId === talismanId)?.equipped
-let taps = 0
-/** Shown at once. */
 const equip =
   (equipped: boolean) =>
-  (talismanId: string): Operation<Promise<boolean>> =>
+  (talismanId: string, onDone?: () => unknown): Operation<Promise<boolean>> =>
   (dispatch, getState) => {
     void SoundEffectsManager.playEffect(SOUNDS.EQUIP)
     const request = equipped ? inventoryApi.equipTalisman : inventoryApi.unequipTalisman
     const change = carryOut({
-      // On, off and on again are three changes.
-      id: `talisman ${talismanId}, tap ${++taps}`,
-      queue: `talisman ${talismanId}`,
+      ...tapOn(`talisman ${talismanId}`),
       request: () => inventories(request({talismanId, previous: KEY_INVENTORY(getState())}), () => {}),
       reload: loadInventory(),
       hasHappened: (_, now) => isEquipped(talismanId)(now) === equipped,
+      onDone,
     })
     return dispatch(
       optimisticInventory.change(inventory => inventory.withTalismanEquipped(talismanId, equipped), change),
@@ -194,9 +201,11 @@ export const claimVoteItem = () => changeInventory('vote item', () => inventoryA
 export const claimTutorialHat = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const {tutorialHat} = config.avatarItemIds
   if (!tutorialHat || KEY_INVENTORY(getState())?.avatarItemIds.includes(tutorialHat)) return
-  if (!(await dispatch(changeInventory('tutorial hat', () => inventoryApi.claimTutorialHat(), ownsMoreItems)))) return
-  dispatch(setReceivedItemIds([...KEY_RECEIVED_ITEM_IDS(getState()), tutorialHat]))
-  dispatch(setNewBattlePassReward(new BattlePassReward({type: 'AVATAR_ITEM', amount: 1, avatarItemId: tutorialHat})))
+  const showHat = () => {
+    dispatch(setReceivedItemIds([...KEY_RECEIVED_ITEM_IDS(getState()), tutorialHat]))
+    dispatch(setNewBattlePassReward(new BattlePassReward({type: 'AVATAR_ITEM', amount: 1, avatarItemId: tutorialHat})))
+  }
+  await dispatch(changeInventory('tutorial hat', () => inventoryApi.claimTutorialHat(), ownsMoreItems, showHat))
 }
 
 const emojiMarks = inTurn()

@@ -1,26 +1,24 @@
 /** Which icons the player's roles wear, and whether a role may wear several in turn. */
 import {autoAdvancedRoles, KEY_AUTO_ADVANCED_ROLES, ownPlayerId, setAutoAdvancedRoles} from '~/core/state/ownPlayer'
 import type {Operation, Query} from '~/base/store'
-import {forAccount, succeeds} from '~/base/answers'
-import {carryOut, type Change} from '~/base/carryOut'
+import {forAccount} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {showOnFailure} from '~/base/modals'
 import {inventoryApi} from '~/inventory/api'
 import {autoAdvancedInOrder, loadAutoAdvancedRoles} from '~/inventory/operations/dressing'
-import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
+import {loadInventory, receiveInventory, tapOn} from '~/inventory/operations/inventory'
 import {ItemRarity} from '~/core/records/rarity'
 import {roleIconsById} from '~/core/state/catalogue'
-import {KEY_INVENTORY} from '~/inventory/state/inventory'
+import {KEY_INVENTORY, optimisticInventory} from '~/inventory/state/inventory'
 import {showNotSaved} from '~/inventory/operations/notices'
 import {
   allowsSeveralIcons,
   equipMultipleForRoleSet,
   equipMultipleSet,
-  equippedRoleIconIds,
   equippedRoleIconsByRole,
   KEY_EQUIP_MULTIPLE_ROLE_ICONS,
   ownedRoleIconsByRole,
 } from '~/inventory/state/roleIcons'
-import type {OwnedRoleIcon} from '~/inventory/records/ownedItems'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {multipleIconsOf} from '~/inventory/storage'
 import type {Role} from '~/roles/records/role'
@@ -31,48 +29,40 @@ const wornBy =
     equippedRoleIconsByRole(state).get(role.id) ?? []
 
 interface IconChange {
-  readonly id: string
-  readonly role: Role
-  /** Is given what the role wears by then. */
-  readonly request: (worn: readonly RoleIcon[]) => Promise<readonly OwnedRoleIcon[] | undefined>
-  readonly hasHappened: Change<unknown>['hasHappened']
+  readonly on: readonly RoleIcon[]
+  readonly off: readonly RoleIcon[]
 }
-/** Failures reach the caller; the icons stay as they were. */
+/** Shown at once. */
 const changeIcons =
-  ({id, role, request, hasHappened}: IconChange): Operation<Promise<unknown>> =>
+  (role: Role, {on, off}: IconChange): Operation<Promise<boolean>> =>
   (dispatch, getState) => {
     const send = async () => {
-      const ownedRoleIcons = await request(wornBy(role)(getState()))
+      const ownedRoleIcons = await inventoryApi.changeRoleIcons({roleIconsToEquip: on, roleIconsToUnequip: off})
       return ownedRoleIcons && KEY_INVENTORY(getState())?.withRoleIcons(ownedRoleIcons)
     }
-    return dispatch(
-      carryOut({
-        id,
-        queue: `icons of ${role.id}`,
-        request: () => dispatch(receiveInventory(send())),
-        reload: loadInventory(),
-        hasHappened,
-      }),
-    )
+    const change = carryOut({
+      ...tapOn(`icons of ${role.id}`),
+      request: () => dispatch(receiveInventory(send())),
+      reload: loadInventory(),
+      hasHappened(_, now) {
+        const isEquipped = ({id}: RoleIcon) =>
+          KEY_INVENTORY(now)?.ownedRoleIcons.some(owned => owned.roleIconId === id && owned.equipped)
+        return on.every(isEquipped) && !off.some(isEquipped)
+      },
+    })
+    return dispatch(optimisticInventory.change(inventory => inventory.withRoleIconsEquipped(on, off), change))
   }
 
+/** Resolves to whether it worked, as `enableDisableEquipMultipleIconsForRole` does. */
 export const toggleRoleIconEquipped =
-  (roleIcon: RoleIcon | undefined, severalAllowed: boolean): Operation<Promise<unknown>> =>
-  async dispatch => {
-    if (!roleIcon?.role) return
-    const {id, role} = roleIcon
-    const change = changeIcons({
-      id: `role icon ${id}`,
-      role,
-      request(worn) {
-        const others = severalAllowed ? [] : worn.filter(icon => icon.id !== id)
-        return worn.some(icon => icon.id === id)
-          ? inventoryApi.unequipRoleIcons({roleIcons: [roleIcon, ...others]})
-          : inventoryApi.equipRoleIcon({roleIcon, roleIconsToUnequip: others})
-      },
-      hasHappened: (before, now) => equippedRoleIconIds(before).has(id) !== equippedRoleIconIds(now).has(id),
-    })
-    await dispatch(change)
+  (roleIcon: RoleIcon | undefined, severalAllowed: boolean): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!roleIcon?.role) return true
+    const {role} = roleIcon
+    const worn = wornBy(role)(getState())
+    const others = severalAllowed ? [] : worn.filter(icon => icon !== roleIcon)
+    const change = worn.includes(roleIcon) ? {on: [], off: [roleIcon, ...others]} : {on: [roleIcon], off: others}
+    return dispatch(changeIcons(role, change))
   }
 
 /** Who has never chosen keeps the roles that wear several icons already. That is only known once the inventory is. */
@@ -94,24 +84,17 @@ export const loadEquipMultipleIconsFromStorage = (): Operation<Promise<void>> =>
 
 /** Switched off, the role keeps the rarest of its icons. */
 export const enableDisableEquipMultipleIconsForRole =
-  (role: Role, on: boolean): Operation<Promise<void>> =>
+  (role: Role, on: boolean): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     dispatch(equipMultipleForRoleSet({roleId: role.id, on}))
     const id = ownPlayerId(getState())
     if (id) void multipleIconsOf(id).set(KEY_EQUIP_MULTIPLE_ROLE_ICONS(getState())!)
-    if (on || wornBy(role)(getState()).length < 2) return
-    const change = changeIcons({
-      id: `one icon for ${role.id}`,
-      role,
-      request(worn) {
-        const [rarest, ...others] = worn.toSorted(
-          (a, b) => ItemRarity.getNumberByRarity(b.rarity) - ItemRarity.getNumberByRarity(a.rarity),
-        )
-        return inventoryApi.equipRoleIcon({roleIcon: rarest!, roleIconsToUnequip: others})
-      },
-      hasHappened: (_, now) => wornBy(role)(now).length < 2,
-    })
-    await dispatch(change)
+    const worn = wornBy(role)(getState())
+    if (on || worn.length < 2) return true
+    const [rarest, ...others] = worn.toSorted(
+      (a, b) => ItemRarity.getNumberByRarity(b.rarity) - ItemRarity.getNumberByRarity(a.rarity),
+    )
+    return dispatch(changeIcons(role, {on: [rarest!], off: others}))
   }
 
 /** Failures reach the caller. */
@@ -133,13 +116,12 @@ export const setAutoPickAdvancedRole =
     await dispatch(change)
   }
 
-const reportingFailure = (change: Operation<Promise<unknown>>) =>
-  showOnFailure(dispatch => succeeds(() => dispatch(change)), showNotSaved())
-
 /** What a tap on an owned icon does. */
 export const switchRoleIcon = (icon: RoleIcon) =>
-  reportingFailure((dispatch, getState) =>
-    dispatch(toggleRoleIconEquipped(icon, !!icon.role && allowsSeveralIcons(icon.role)(getState()))),
+  showOnFailure(
+    (dispatch, getState) =>
+      dispatch(toggleRoleIconEquipped(icon, !!icon.role && allowsSeveralIcons(icon.role)(getState()))),
+    showNotSaved(),
   )
 export const switchSeveralRoleIcons = (role: Role, on: boolean) =>
-  reportingFailure(enableDisableEquipMultipleIconsForRole(role, on))
+  showOnFailure(enableDisableEquipMultipleIconsForRole(role, on), showNotSaved())

@@ -132,9 +132,10 @@ export const resetAvatarSlot = (): Operation => (dispatch, getState) => {
 }
 
 /** Those that are here already may have been changed since. */
-const loadBoughtSlots = (): Operation<Promise<boolean>> => (dispatch, getState) =>
-  succeeds(async () => {
-    const sent = dispatch(readSlots(await inventoryApi.getAvatarSlots())) ?? []
+const addBoughtSlots =
+  (answer: Promise<unknown>): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const sent = dispatch(readSlots(await answer)) ?? []
     const withNew = (slots: readonly AvatarSlot[] = []) => [...slots, ...sent.slice(slots.length)]
     dispatch(
       batch(
@@ -142,8 +143,7 @@ const loadBoughtSlots = (): Operation<Promise<boolean>> => (dispatch, getState) 
         setAvatarSlotsToReset({avatarSlots: withNew(KEY_AVATAR_SLOTS_TO_RESET(getState()))}),
       ),
     )
-    await dispatch(receivePrice())
-  })
+  }
 
 /** Resolves to whether the player has one more slot. It begins as a copy of what is worn, so edits are saved first. */
 export const claimAvatarSlot =
@@ -152,14 +152,17 @@ export const claimAvatarSlot =
     if (!(await dispatch(saveAvatarIfChanged()))) return false
     return dispatch(
       purchase({
-        onDone,
         id: 'avatar slot',
         price: KEY_AVATAR_SLOT_PRICE(getState()),
         currency: 'roses',
         confirm: false,
-        request: () => inventoryApi.claimAvatarSlot(),
-        load: loadBoughtSlots(),
+        request: () => dispatch(addBoughtSlots(inventoryApi.claimAvatarSlot())),
+        load: () => succeeds(() => dispatch(addBoughtSlots(inventoryApi.getAvatarSlots()))),
         hasHappened: hasRisen(state => KEY_AVATAR_SLOTS(state)?.length ?? 0),
+        onDone() {
+          void dispatch(loadAvatarSlotPrice())
+          onDone()
+        },
       }),
     )
   }

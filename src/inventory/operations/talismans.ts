@@ -1,4 +1,5 @@
 /** Switching, strengthening and crafting talismans. */
+import type {Change} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {showAlert, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -23,8 +24,8 @@ import {equippedTalismans} from '~/inventory/state/outfit'
 import {KEY_TARGET_TALISMAN, setTargetTalisman, strengthOf, usedSacrifices} from '~/inventory/state/talismans'
 import type {Payment} from '~/shop/purchase/operations'
 
-export const setTalismanEquipped = (talismanId: string, equip: boolean) =>
-  showOnFailure(equip ? equipTalisman(talismanId) : unequipTalisman(talismanId), showNotSaved())
+export const setTalismanEquipped = (talismanId: string, equip: boolean, onDone?: () => unknown) =>
+  showOnFailure((equip ? equipTalisman : unequipTalisman)(talismanId, onDone), showNotSaved())
 
 /** Switching off the last one also ends "only equipped", so that the list does not go empty. */
 export const toggleTalisman =
@@ -55,15 +56,18 @@ export const openCraftScreen =
   }
 
 /** Resolves to whether it worked; after a failure the choice stays, and the player is told. */
-export const craftTalisman = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  const target = KEY_TARGET_TALISMAN(getState())
-  const talismansToSacrifice = usedSacrifices(getState())
-  if (!target) return false
-  const craft = changeInventory(
-    `craft ${target.id}`,
-    () => inventoryApi.craftTalisman({targetTalismanId: target.id, talismansToSacrifice}),
-    hasRisen(state => ownedCount(state, target)),
-  )
-  const notice = showAlert({title: strings.talisman_crafting_failed, msg: strings.inventory_no_connection})
-  return dispatch(showOnFailure(craft, notice))
-}
+export const craftTalisman =
+  (onDone?: Change<unknown>['onDone']): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const target = KEY_TARGET_TALISMAN(getState())
+    const talismansToSacrifice = usedSacrifices(getState())
+    if (!target) return false
+    const craft = changeInventory(
+      `craft ${target.id}`,
+      () => inventoryApi.craftTalisman({targetTalismanId: target.id, talismansToSacrifice}),
+      hasRisen(state => ownedCount(state, target)),
+      onDone,
+    )
+    const notice = showAlert({title: strings.talisman_crafting_failed, msg: strings.inventory_no_connection})
+    return dispatch(showOnFailure(craft, notice))
+  }

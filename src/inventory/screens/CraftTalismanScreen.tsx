@@ -19,6 +19,7 @@ import {
   KEY_TARGET_TALISMAN,
   sacrificeCandidates,
   setTalismanToSacrifice,
+  setTargetTalisman,
   TALISMAN_COUNT_FOR_CRAFTING as GROUP,
   type Sacrifice,
 } from '~/inventory/state/talismans'
@@ -140,9 +141,15 @@ export function CraftTalismanScreen() {
   const target = useQuery(KEY_TARGET_TALISMAN)
   const crafts = useQuery(craftCount)
 
-  const craft = async () => {
+  const craft = () => {
     const isStillHere = NavigationService.rememberPlace()
-    if ((await dispatch(behindSpinner(craftTalisman()))) && isStillHere()) NavigationService.back()
+    const onDone = (_: unknown, isAwaited: boolean) => {
+      if (!isStillHere()) return
+      if (isAwaited) NavigationService.back()
+      // Otherwise the player goes on here, without those that are used up.
+      else if (target) dispatch(setTargetTalisman({targetTalisman: target}))
+    }
+    return dispatch(behindSpinner(craftTalisman(onDone)))
   }
   const confirm = () =>
     dispatch(

@@ -29,16 +29,18 @@ export function SantaLetterAndGiftModal() {
   const canClaim = useQuery(canClaimSantaGift)
 
   /** A gift of chests is opened at once. Any other is seen in the inventory. */
-  const claim = async () => {
+  const claim = () => {
     const isStillHere = NavigationService.rememberPlace()
     const chestCount = dispatch(countChests)
+    const showGift = (isAwaited: boolean) => {
+      const isFree = isAwaited && isStillHere() && !dispatch(hasOpenedAnother)
+      close()
+      if (!isFree) return
+      if (dispatch(countChests) > chestCount) void NavigationService.push(SCREEN_LOOTBOX)
+      else if (!NavigationService.isInventoryInForeground()) void NavigationService.push(SCREEN_INVENTORY)
+    }
     const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
-    if (!(await dispatch(showOnFailure(claimSantaGift(), notice)))) return
-    if (!isStillHere() || dispatch(hasOpenedAnother)) return close()
-    const hasNewChests = dispatch(countChests) > chestCount
-    if (!hasNewChests && NavigationService.isInventoryInForeground()) return
-    close()
-    void NavigationService.push(hasNewChests ? SCREEN_LOOTBOX : SCREEN_INVENTORY)
+    return dispatch(showOnFailure(claimSantaGift(showGift), notice))
   }
 
   if (!letter) return null
