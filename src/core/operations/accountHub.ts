@@ -11,7 +11,7 @@ import {clearInvitedByFriendId, getInvitedByFriendId} from '~/friends/operations
 import {ownGender, ownUsername} from '~/core/state/ownPlayer'
 import {KEY_APP_UPDATE_REQUIRED} from '~/core/state/startUp'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {pricePaid} from '~/inventory/state/inventory'
+import {moneySpent} from '~/inventory/state/inventory'
 import {setting} from '~/settings/state'
 
 /** The server refuses whoever has no profile yet: that is an answer, too. */
@@ -38,7 +38,7 @@ export const accountHub: PlayerHub = {
       hasHappened: (_, now) => !!ownUsername(now),
       onDone: () => onDone?.(),
     }),
-  changeUserProfile: profile => (dispatch, getState) => {
+  changeUserProfile: (profile, onDone?: () => unknown) => (dispatch, getState) => {
     const price = profile.username === ownUsername(getState()) ? 0 : config.changeUsernameGoldCosts
     return dispatch(
       carryOut({
@@ -46,11 +46,14 @@ export const accountHub: PlayerHub = {
         queue: 'profile',
         async request() {
           await dispatch(changeOwnPlayer(() => coreApi.changeUserProfile(profile)))
-          dispatch(pricePaid({price, currency: 'gold'}))
+          dispatch(moneySpent({name: 'silverCount', price}))
         },
         reload: getAndSetPlayer(true),
         hasHappened: (_, now) => ownUsername(now) === profile.username && ownGender(now) === profile.gender,
-        onDone: () => void dispatch(loadInventory()),
+        onDone() {
+          void dispatch(loadInventory())
+          return onDone?.()
+        },
       }),
     )
   },

@@ -1,6 +1,5 @@
 /** What the player owns. An answer may leave out the lists that have not changed since the inventory the app holds. */
 import {config} from '~/base/config'
-import type {PriceCurrency} from '~/base/modals'
 import {any, flag, from, isPlain, list, number, one, or, record, text, type Makes} from '~/base/record'
 import {
   ActiveXpBooster,
@@ -43,11 +42,6 @@ const currencies = {
   gemCount: or(number, 0),
   roseCount: or(number, 0),
   loyaltyTokenCount: or(number, 0),
-}
-const BALANCES: {readonly [currency in PriceCurrency]?: 'silverCount' | 'gemCount' | 'roseCount'} = {
-  gold: 'silverCount',
-  gems: 'gemCount',
-  roses: 'roseCount',
 }
 /** The server's mark does not stand for lists that were changed here: the next answer has to be complete. */
 const unconfirmed = {cacheQuery: undefined}
@@ -129,10 +123,6 @@ export class Inventory extends record({
       ),
       ...unconfirmed,
     })
-  }
-  withPaid(price: number, currency: PriceCurrency) {
-    const balance = BALANCES[currency]
-    return balance ? this.copy({[balance]: Math.max(this[balance] - price, 0)}) : this
   }
   withRosesUsed(rosePackageId: string, amount: number) {
     return this.copy({

@@ -1,6 +1,5 @@
 /** What the player owns. Counters and single kinds have queries of their own, so that a spent rose redraws the roses only. */
 import {config} from '~/base/config'
-import type {PriceCurrency} from '~/base/modals'
 import {optimistic} from '~/base/optimistic'
 import {select, set, slice, update, type Query} from '~/base/store'
 import {avatarItemsById, backgroundsById, loadingScreensById, roseSkinsById} from '~/core/state/catalogue'
@@ -27,9 +26,10 @@ export const inventorySet = owned.on<{inventory: Inventory}>('SET_INVENTORY', (s
 export const rosesSpent = owned.on<{packageId: string; amount: number}>('ROSES_SPENT', (state, {packageId, amount}) =>
   update(set(state, KEY_INVENTORY_IS_CURRENT, false), KEY_INVENTORY, old => old?.withRosesUsed(packageId, amount)),
 )
-/** For an answer without the inventory: the price is gone at once, and the inventory is loaded behind that. */
-export const pricePaid = owned.on<{price: number; currency: PriceCurrency}>('PRICE_PAID', (state, {price, currency}) =>
-  update(state, KEY_INVENTORY, old => old?.withPaid(price, currency)),
+/** For a payment whose answer holds what was bought only. */
+export const moneySpent = owned.on<{name: 'silverCount' | 'gemCount' | 'roseCount'; price: number}>(
+  'MONEY_SPENT',
+  (state, {name, price}) => update(state, KEY_INVENTORY, old => old?.copy({[name]: old[name] - price})),
 )
 export const inventoryOutdated = owned.on('INVENTORY_OUTDATED', state => set(state, KEY_INVENTORY_IS_CURRENT, false))
 export const storedInventoryShown = owned.sets('SHOW_STORED_INVENTORY', {inventory: KEY_INVENTORY})
