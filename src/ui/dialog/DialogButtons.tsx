@@ -61,7 +61,8 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
     <View style={[stacked ? styles.column : styles.row, style]}>
       {buttons.map(({kind, title, onPress, currency, price}) => (
         <MainButton
-          key={`${kind} ${title}`}
+          // By its place: while it works, what the dialog shows may change, and with it the button's title.
+          key={kind === 'other' ? title : kind}
           title={title}
           {...spokenPrice({title, currency, price})}
           onPress={() => touch(onPress)}
