@@ -1,3 +1,4 @@
+import {timeout} from '~/base/loads'
 import {beforeEach, expect, test, vi} from 'vitest'
 import type {SoundPlayback} from '~/base/sound/playback'
 import {GRID_SOUNDS, SOUNDS} from '~assets/out/sounds'
@@ -96,8 +97,15 @@ test('preloaded sounds stay; a sound that cannot be loaded is left out', async (
   await manager.playEffect(SOUNDS.TAP)
   sound.finish()
   await manager.playEffect('broken' as typeof SOUNDS.TAP)
+  await timeout(20)
   await manager.playEffect(SOUNDS.TAP)
   expect([sound.held, sound.heard()]).toEqual([5, ['tap 0.7']])
+})
+
+test('what several screens play at the same moment is heard once', async () => {
+  manager.setSettings(ON)
+  await Promise.all([SOUNDS.COINS, SOUNDS.REWARD, SOUNDS.COINS].map(effect => manager.playEffect(effect)))
+  expect(sound.heard()).toHaveLength(2)
 })
 
 test('graves sound from the third tap on, each in its own way; taps with effects off do not count', async () => {

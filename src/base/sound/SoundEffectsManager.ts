@@ -32,6 +32,9 @@ let isSilenced = false
 let settings = SILENT
 const preloaded = new Map<Sound, SoundPlayer>()
 let graveTaps = 0
+/** Covered screens go on, and several may show the same thing at once: what they play at the same moment is heard once. */
+const justPlayed = new Set<Sound>()
+const SAME_MOMENT_MS = 10
 
 /** The music last asked for, also while music is off. */
 let requested: Sound | undefined
@@ -113,7 +116,9 @@ export class SoundEffectsManager {
   }
 
   static async playEffect(sound: Sound) {
-    if (!settings.soundEffects) return
+    if (!settings.soundEffects || justPlayed.has(sound)) return
+    justPlayed.add(sound)
+    setTimeout(() => justPlayed.delete(sound), SAME_MOMENT_MS)
     const ready = preloaded.get(sound)
     if (!ready) return playOnce(sound, effectVolume(sound))
     ready.setVolume(effectVolume(sound))

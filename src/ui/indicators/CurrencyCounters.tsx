@@ -1,9 +1,10 @@
-import {memo, useEffect, useRef, useState, type ReactNode} from 'react'
+import {memo, useEffect, useEffectEvent, useRef, useState, type ReactNode} from 'react'
 import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {SOUNDS} from '~assets/out/sounds'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import type {ImageSource} from '~/platform/services'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -26,6 +27,25 @@ interface CoinCounterProps extends Shared {
   label: string
 }
 
+let countersInFront = 0
+/** Whether a change is heard: of covered counters only where none is in front. Another screen may open before the pulse. */
+function useIsHeard(hasChanged: boolean) {
+  const isInFront = useIsInFront()
+  const isHeard = useRef(false)
+  useEffect(() => {
+    if (!isInFront) return
+    countersInFront++
+    return () => void countersInFront--
+  }, [isInFront])
+  const decide = useEffectEvent(() => {
+    isHeard.current = isInFront || !countersInFront
+  })
+  useEffect(() => {
+    if (hasChanged) decide()
+  }, [hasChanged])
+  return isHeard
+}
+
 /** A balance with its coin. Each change shows after its own delay. */
 function CoinCounter({
   count,
@@ -38,6 +58,7 @@ function CoinCounter({
   containerStyle,
   color,
 }: CoinCounterProps) {
+  const isHeard = useIsHeard(!!changed)
   const [shown, setShown] = useState(count)
   const waiting = useRef(new Set<ReturnType<typeof setTimeout>>())
   if (!delayAnimation && shown !== count) setShown(count)
@@ -60,7 +81,9 @@ function CoinCounter({
       duration={800}
       repeat={3}
       delay={delayAnimation}
-      onStart={isSilent ? undefined : () => void SoundEffectsManager.playEffect(SOUNDS.COINS)}
+      onStart={() => {
+        if (isHeard.current && !isSilent) void SoundEffectsManager.playEffect(SOUNDS.COINS)
+      }}
       onEnd={onFinished}
       accessible
       role="img"
