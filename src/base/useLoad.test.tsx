@@ -3,6 +3,7 @@ import type {ReactNode} from 'react'
 import {expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {Provider} from '~/base/react'
+import {InFrontContext} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {useRefreshOnFocus} from '~/base/useRefreshOnFocus'
 import {happen} from '~/platform/fake/current'
@@ -53,4 +54,24 @@ test('whoever comes back soon finds what was loaded; a failure and what is older
     0, 1, 1, 1,
   ])
   vi.useRealTimers()
+})
+
+test('what has failed is tried again when the player comes back to the screen', async () => {
+  const answers = [false, true]
+  const request = vi.fn(async () => answers.shift()!)
+  let isInFront = true
+  const Screen = ({children}: {children: ReactNode}) => (
+    <Provider store={store}>
+      <InFrontContext value={isInFront}>{children}</InFrontContext>
+    </Provider>
+  )
+  const {result, rerender} = renderHook(() => useLoad(request), {wrapper: Screen})
+  const statuses: string[] = []
+  for (const next of [false, true, false, true]) {
+    await act(async () => {})
+    statuses.push(result.current.status)
+    isInFront = next
+    rerender()
+  }
+  expect([statuses, request.mock.calls.length]).toEqual([['failed', 'failed', 'loaded', 'loaded'], 2])
 })

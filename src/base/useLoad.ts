@@ -3,6 +3,7 @@ import {isFresh} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {useDispatch} from '~/base/react'
 import type {Operation} from '~/base/store'
+import {useWhenBack} from '~/base/useIsInFront'
 
 export interface Load<T = unknown> {
   readonly status: 'loading' | 'failed' | 'loaded'
@@ -28,7 +29,8 @@ const FRESH_MS = 30_000
 /**
  * Runs an operation when the view appears and whenever `key` changes; only the newest run counts.
  * It has failed when it rejects or resolves to `false`. A bare request is an operation too:
- * `useLoad(loadClan(id), id)`, `useLoad(() => clanApi.getLedger())`.
+ * `useLoad(loadClan(id), id)`, `useLoad(() => clanApi.getLedger())`. What has failed is tried again when the player comes
+ * back to the screen.
  */
 export function useLoad<T>(operation: Operation<Promise<T>>, key?: string | number | boolean): OwnLoad<T> {
   const dispatch = useDispatch()
@@ -63,6 +65,7 @@ export function useLoad<T>(operation: Operation<Promise<T>>, key?: string | numb
   let status: Load['status'] = 'loading'
   if (current?.attempt === attempt) status = current.failed ? 'failed' : 'loaded'
   const reload = () => setAttempt(count => count + 1)
+  useWhenBack(() => status === 'failed' && reload())
   return {
     status,
     hasLoaded: !!current?.answer,
