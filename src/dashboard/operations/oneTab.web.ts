@@ -13,4 +13,6 @@ export function keepToOneTab() {
   window.addEventListener('storage', ({key}) => {
     if (key === KEY) location.assign('./alreadyOpenPage.html')
   })
+  // The browser's "Back" on that notice brings this page back as it was: then it is the one opened last.
+  window.addEventListener('pageshow', ({persisted}) => persisted && keepToOneTab())
 }
