@@ -1,4 +1,4 @@
-import {lazy, Suspense, type ComponentType} from 'react'
+import {Suspense} from 'react'
 import {dialogs} from '~/app/dialogs'
 import {offerReload} from '~/base/newRelease'
 import {useDispatch, useQuery} from '~/base/react'
@@ -7,11 +7,9 @@ import {hideCardDetails, KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD} from '~/rolecards/
 import {CloseIfEmpty, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
 import {DialogTheme} from '~/ui/dialog/DialogTheme'
 import {Boundary} from '~/ui/Boundary'
+import {later} from '~/ui/later'
 
-/** A chunk that does not arrive is requested once more. */
-const lazyDialog = (id: string): ComponentType =>
-  lazy(async () => ({default: await dialogs[id]!().catch(() => dialogs[id]!())}))
-const components = Object.fromEntries(Object.keys(dialogs).map(id => [id, lazyDialog(id)]))
+const components = Object.fromEntries(Object.entries(dialogs).map(([id, load]) => [id, later(load)]))
 
 const render = (id: string) => <LoadedDialog id={id} />
 
@@ -23,16 +21,20 @@ export const AllModals = () => (
   </>
 )
 
-const RoleCardDetailsOverlay = lazy(async () => ({
-  default: (await import('~/rolecards/components/RoleCardDetailsOverlay')).RoleCardDetailsOverlay,
-}))
+const RoleCardDetailsOverlay = later(() =>
+  import('~/rolecards/components/RoleCardDetailsOverlay').then(file => file.RoleCardDetailsOverlay),
+)
 
 function CardDetails() {
   const dispatch = useDispatch()
   const roleCard = useQuery(KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD)
+  const onError = () => {
+    dispatch(hideCardDetails())
+    void dispatch(offerReload(strings.dialog_not_loaded))
+  }
   return (
     roleCard && (
-      <Boundary onError={() => dispatch(hideCardDetails())}>
+      <Boundary onError={onError}>
         <Suspense fallback={null}>
           <RoleCardDetailsOverlay roleCard={roleCard} />
         </Suspense>
@@ -46,7 +48,6 @@ function LoadedDialog({id}: {id: string}) {
   const close = useCloseDialog()
   const Dialog = components[id]
   const onError = () => {
-    components[id] = lazyDialog(id)
     close()
     void dispatch(offerReload(strings.dialog_not_loaded))
   }

@@ -1,4 +1,4 @@
-import {Fragment, lazy, Suspense, useEffect, useSyncExternalStore} from 'react'
+import {Fragment, Suspense, useEffect, useSyncExternalStore} from 'react'
 import {AllModals} from '~/app/AllModals'
 import {DeviceNotices} from '~/app/dialogs/DeviceNotices'
 import {keepInTouch} from '~/app/presence'
@@ -14,11 +14,10 @@ import {PlatformServices} from '~/platform/current'
 import {pendingReward} from '~/shop/rewards/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Boundary} from '~/ui/Boundary'
+import {later} from '~/ui/later'
 
-const RewardPreviewModal = lazy(async () => ({
-  default: (await import('~/app/dialogs/RewardPreviewModal')).RewardPreviewModal,
-}))
-const RewardAnimation = lazy(async () => ({default: (await import('~/shop/rewards/RewardAnimation')).RewardAnimation}))
+const RewardPreviewModal = later(() => import('~/app/dialogs/RewardPreviewModal').then(file => file.RewardPreviewModal))
+const RewardAnimation = later(() => import('~/shop/rewards/RewardAnimation').then(file => file.RewardAnimation))
 
 /** Directly under the providers, as long as the app lives: its layers, and its contact with the servers. */
 export function AppContainer() {

@@ -1,5 +1,5 @@
 import {createNavigationContainerRef, DefaultTheme, NavigationContainer} from '@react-navigation/native'
-import {lazy, Suspense, useEffect, useRef, useState, type ComponentType} from 'react'
+import {Suspense, useEffect, useRef, useState, type ComponentType} from 'react'
 import {Crashed} from '~/app/Crashed'
 import {createStack} from '~/app/navigator/createStack'
 import {InitGuard} from '~/app/navigator/InitGuard'
@@ -41,6 +41,7 @@ import {FriendsDrawerWrapper} from '~/friends/components/FriendsDrawerWrapper'
 import {device, PlatformServices} from '~/platform/current'
 import {NewRelease, NoInternetConnection} from '~/ui/layout/NoInternetConnection'
 import {Boundary} from '~/ui/Boundary'
+import {later} from '~/ui/later'
 
 const STANDARD = {headerShown: false, animation: 'fade_from_bottom' as const}
 /** A swipe must not leave a lobby or game, nor settings that ask first. */
@@ -88,10 +89,7 @@ interface ScreenProps {
   readonly route: {readonly key: string}
 }
 function prepared(id: string): ComponentType<any> {
-  const load = screens[id]!
-  const Later = lazy(async () => ({
-    default: await load().catch(load).catch(whyMissing),
-  }))
+  const Later = later(screens[id]!, whyMissing)
   function Shown(props: ScreenProps) {
     const {key} = props.route
     // The store does not know the first screen, nor an alert's.

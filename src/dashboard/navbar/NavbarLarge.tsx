@@ -1,4 +1,4 @@
-import {lazy, Suspense, type ReactNode} from 'react'
+import {Suspense, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -15,13 +15,14 @@ import {PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
 import {Boundary} from '~/ui/Boundary'
+import {later} from '~/ui/later'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {largeNavbarStyles} from '~/ui/layout/largeNavbar'
 import {Picture} from '~/ui/pictures/Picture'
 import {SteamExitButton} from '~/ui/buttons/SteamExitButton'
 
-const ClanBarButtons = lazy(async () => ({default: (await import('~/dashboard/navbar/ClanBarButtons')).ClanBarButtons}))
+const ClanBarButtons = later(() => import('~/dashboard/navbar/ClanBarButtons').then(file => file.ClanBarButtons))
 
 const push = (screen: string) => () => void NavigationService.push(screen)
 
@@ -76,7 +77,7 @@ export function NavbarLarge({
           />
         </View>
         {hasClan && (
-          <Boundary>
+          <Boundary recovers>
             <Suspense>
               <ClanBarButtons />
             </Suspense>

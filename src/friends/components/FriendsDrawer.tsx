@@ -1,16 +1,18 @@
-import {lazy, Suspense} from 'react'
+import {Suspense} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {FriendsList} from '~/friends/components/FriendsList'
 import {closeDrawerChat, closeFriendsDrawer} from '~/friends/operations/drawer'
 import {CLAN_CHAT, drawerChat} from '~/friends/state/drawer'
+import {Boundary} from '~/ui/Boundary'
+import {later} from '~/ui/later'
 import {useInsets} from '~/ui/layout/safeArea'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {themedStyles, ThemeProvider} from '~/ui/theme'
 
-const PrivateChat = lazy(async () => ({default: (await import('~/friends/chat/PrivateChat')).PrivateChat}))
-const ClanChat = lazy(async () => ({default: (await import('~/clans/chat/ClanChat')).ClanChat}))
+const PrivateChat = later(() => import('~/friends/chat/PrivateChat').then(file => file.PrivateChat))
+const ClanChat = later(() => import('~/clans/chat/ClanChat').then(file => file.ClanChat))
 
 /** The drawer's content, dark in both themes: the list, and in wide windows the open chat beside it. */
 export function FriendsDrawer() {
@@ -36,13 +38,15 @@ function ChatPanel() {
   const onClose = () => dispatch(closeDrawerChat())
   return (
     <View style={styles.panel}>
-      <Suspense fallback={null}>
-        {chat === CLAN_CHAT ? (
-          <ClanChat isPanel onClose={onClose} />
-        ) : (
-          <PrivateChat key={chat} friendId={chat} isPanel onClose={onClose} />
-        )}
-      </Suspense>
+      <Boundary recovers>
+        <Suspense fallback={null}>
+          {chat === CLAN_CHAT ? (
+            <ClanChat isPanel onClose={onClose} />
+          ) : (
+            <PrivateChat key={chat} friendId={chat} isPanel onClose={onClose} />
+          )}
+        </Suspense>
+      </Boundary>
     </View>
   )
 }

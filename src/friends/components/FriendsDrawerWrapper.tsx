@@ -1,4 +1,4 @@
-import {lazy, Suspense, useEffect, type ReactNode} from 'react'
+import {Suspense, useEffect, type ReactNode} from 'react'
 import {succeeds} from '~/base/answers'
 import {useDispatch, useQuery} from '~/base/react'
 import {frontScreen} from '~/base/routes'
@@ -15,10 +15,11 @@ import {drawerChat, isDrawerCovered, isDrawerOpen} from '~/friends/state/drawer'
 import {usePollWithoutPush} from '~/notifications/usePollWithoutPush'
 import {isWeb} from '~/platform/checks'
 import {Boundary} from '~/ui/Boundary'
+import {later} from '~/ui/later'
 import {DrawerLayout} from '~/ui/layout/layout'
 import {useIsLargeWindow} from '~/ui/layout/window'
 
-const FriendsDrawer = lazy(async () => ({default: (await import('~/friends/components/FriendsDrawer')).FriendsDrawer}))
+const FriendsDrawer = later(() => import('~/friends/components/FriendsDrawer').then(file => file.FriendsDrawer))
 
 const SMALL_WIDTH = 320
 /** Of the list, and of the chat beside it. */
@@ -59,7 +60,7 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
       onDrawerOpen={() => dispatch(openFriendsDrawer())}
       onDrawerClose={() => dispatch(closeFriendsDrawer())}
       renderNavigationView={() => (
-        <Boundary>
+        <Boundary recovers>
           <Suspense fallback={null}>
             <FriendsDrawer />
           </Suspense>
