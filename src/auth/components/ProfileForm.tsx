@@ -32,10 +32,10 @@ export function ProfileForm() {
 
   const [busy, save] = useBusy(
     canSave
-      ? async () => {
+      ? () => {
           const isStillHere = NavigationService.rememberPlace()
-          if ((await dispatch(changeUserProfile(username, gender))) && isStillHere())
-            await NavigationService.reset(SCREEN_HOME)
+          const leave = () => isStillHere() && NavigationService.reset(SCREEN_HOME)
+          return dispatch(changeUserProfile(username, gender, leave))
         }
       : undefined,
   )

@@ -10,10 +10,6 @@ import {ThemedText} from '~/ui/Text'
 /** Two-step sign-in: on, off, and new backup codes. */
 export function TwoFactorSettings({isOn}: {isOn: boolean}) {
   const dispatch = useDispatch()
-  const switchOff = async () => {
-    if (await dispatch(remove2FA()))
-      dispatch(showAlert({title: strings.common_success, msg: strings.auth_2fa_disable_success}))
-  }
   return (
     <>
       <ThemedText variant="heading" role="heading" aria-level={2}>
@@ -33,7 +29,7 @@ export function TwoFactorSettings({isOn}: {isOn: boolean}) {
                 title: strings.auth_2fa_disable,
                 msg: strings.auth_2fa_disable_description,
                 positiveBtnText: strings.common_disable,
-                handlePositive: switchOff,
+                handlePositive: () => dispatch(remove2FA()),
                 negativeBtnText: strings.common_cancel,
               }),
             )

@@ -74,13 +74,15 @@ export function Enable2FAModal() {
       }
     }
   }
+  const showCodes = (backupCodes: readonly string[] | undefined) => {
+    if (!backupCodes) return leaveWithoutCodes()
+    // In a dialog of their own: the player may have left this one, or may be about to confirm that.
+    close()
+    dispatch(showModal(MODAL_2FA_ENABLE, {backupCodes, areFirstCodes: true}))
+  }
   const verify = async () => {
     try {
-      const backupCodes = await dispatch(verify2FA(code))
-      if (!backupCodes) return leaveWithoutCodes()
-      // In a dialog of their own: the player may have left this one, or may be about to confirm that.
-      close()
-      dispatch(showModal(MODAL_2FA_ENABLE, {backupCodes, areFirstCodes: true}))
+      await dispatch(verify2FA(code, showCodes))
     } catch (error) {
       if (error instanceof AccountLeftError) return
       setMayBeOn(error instanceof UnknownOutcomeError)

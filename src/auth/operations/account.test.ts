@@ -1,5 +1,6 @@
 import {expect, onTestFinished, test, vi} from 'vitest'
 import {
+  changeEmail,
   enterApp,
   initAuth,
   registerProfile,
@@ -11,13 +12,13 @@ import {
   toggleShowSignUp,
   unlinkFacebook,
 } from '~/auth/operations/account'
-import {changeSignIn} from '~/auth/operations/accountChanges'
+import {wayOnFromForm} from '~/auth/operations/accountChanges'
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
 import {AuthTokenManager, AUTH_TOKENS_KEY} from '~/auth/operations/tokens'
 import {errorCodeToMsg} from '~/auth/records/failures'
 import {KEY_AUTH_ERROR, KEY_AUTH_ERROR_AUTH_PROVIDER_ID, KEY_SHOW_SIGN_UP} from '~/auth/state'
 import {playerHub} from '~/auth/operations/playerHub'
-import {AccountLeftError} from '~/base/errors'
+import {AccountLeftError, ConnectionError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -205,14 +206,15 @@ test('an address that is refused leaves the player at the form, also while the o
     mustConfirm.mockRestore()
     reset.mockRestore()
   })
-  await dispatch(changeSignIn('taken@x.at', PASSWORD))
+  const change = (email: string) => dispatch(changeEmail(email, PASSWORD, wayOnFromForm()))
+  await change('taken@x.at')
   expect([failure()[0], reset.mock.calls]).toEqual(['auth/email-already-in-use', []])
-  await dispatch(changeSignIn('free@x.at', PASSWORD))
+  await change('free@x.at')
   expect([failure()[0], reset.mock.calls]).toEqual([undefined, [[SCREEN_EMAIL_VERIFICATION_REQUIRED]]])
 
   // Nobody is called away from where they have gone meanwhile.
   openScreens(SCREEN_HOME, SCREEN_CHANGE_EMAIL)
-  const changing = dispatch(changeSignIn('free2@x.at', PASSWORD))
+  const changing = change('free2@x.at')
   NavigationService.back()
   await changing
   expect(reset).toHaveBeenCalledTimes(1)
@@ -228,19 +230,22 @@ test('a password reset says what went wrong', async () => {
   expect(world.accounts.inbox).toHaveLength(1)
 })
 
-test('what is not saved yet goes out before the sign-out, which waits no longer than a few seconds for it', async () => {
+test.each([
+  ['hangs', () => new Promise(() => {}), true],
+  ['fails, as when its script cannot be fetched', () => Promise.reject(new ConnectionError('No script')), false],
+])('what is not saved yet goes out before the sign-out, also when that %s', async (_, save, isHanging) => {
   await dispatch(signInWithEmail(EMAIL, PASSWORD))
   vi.useFakeTimers({toFake: ['setTimeout']})
   onTestFinished(() => void vi.useRealTimers())
   const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
   onTestFinished(() => reset.mockRestore())
-  vi.mocked(playerHub().saveChanges).mockReturnValueOnce(() => new Promise(() => {}))
+  vi.mocked(playerHub().saveChanges).mockReturnValueOnce(save)
   const leaving = dispatch(signOutAndClearAll())
   await vi.advanceTimersByTimeAsync(1000)
-  expect(device.has(AUTH_TOKENS_KEY)).toBe(true)
-  await vi.advanceTimersByTimeAsync(3000)
+  expect(device.has(AUTH_TOKENS_KEY)).toBe(isHanging)
+  await vi.advanceTimersByTimeAsync(2000)
   await leaving
-  expect(device.has(AUTH_TOKENS_KEY)).toBe(false)
+  expect([device.has(AUTH_TOKENS_KEY), reset.mock.calls]).toEqual([false, [[SCREEN_SPLASH]]])
 })
 
 test('signing out leaves nothing of the account, in the store or on the device; refused everywhere, it changes nothing', async () => {

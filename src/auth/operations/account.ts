@@ -6,7 +6,6 @@ import {AuthProviderId, type AuthProvider} from '~/auth/records/account'
 import {AuthErrorCode, codeOf, errorCodeToMsg, failedWith} from '~/auth/records/failures'
 import {KEY_SHOW_SIGN_UP, authErrorSet, showSignUpSet} from '~/auth/state'
 import {accountEpoch} from '~/base/account'
-import {succeeds} from '~/base/answers'
 import {UnknownOutcomeError} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {AccountLeftError} from '~/base/errors'
@@ -66,14 +65,6 @@ const thenTrue =
   async dispatch => {
     await dispatch(run)
     return true
-  }
-/** A newly connected way to sign in changes what the servers know of the player. */
-const reloadPlayerAfterLink =
-  <R>(link: boolean, run: Operation<Promise<R>>): Operation<Promise<R>> =>
-  async dispatch => {
-    const result = await dispatch(run)
-    if (link && result === true) await succeeds(() => dispatch(playerHub().getAndSetPlayer(true)))
-    return result
   }
 
 /** The e-mail belongs to an account that signs in another way: back to the choice of providers. */
@@ -200,7 +191,7 @@ export const signInWithEmail = (email: string, password: string) =>
   })
 /** While connecting an e-mail to this account, nobody is moved to another one. */
 export const signUpWithEmail = (email: string, password: string, link = false) =>
-  attempt('sign up with email', reloadPlayerAfterLink(link, authCore.signUpWithEmail(email, password, link)), {
+  attempt('sign up with email', authCore.signUpWithEmail(email, password, link), {
     provider: EMAIL_AND_PASSWORD,
     recover: link ? backToProviders : signInIfOwnAccount(email, password),
     isOfForm: !link,
@@ -209,20 +200,20 @@ export const signInWithGoogle = (link = false) =>
   attempt(
     'sign in with google',
     async dispatch => {
-      const result = await dispatch(reloadPlayerAfterLink(link, authCore.signInWithGoogle(link)))
+      const result = await dispatch(authCore.signInWithGoogle(link))
       if (typeof result === 'object') throw new Error(AuthErrorCode.NO_CONNECTION_GOOGLE)
       return result
     },
     {provider: GOOGLE, recover: signOutOfProviderIfTaken, isOfForm: !link},
   )
 export const signInWithFacebook = (link = false) =>
-  attempt('sign in with facebook', reloadPlayerAfterLink(link, authCore.signInWithFacebook(link)), {
+  attempt('sign in with facebook', authCore.signInWithFacebook(link), {
     provider: FACEBOOK,
     recover: signOutOfProviderIfTaken,
     isOfForm: !link,
   })
 export const signInWithApple = (link = false) =>
-  attempt('sign in with apple', reloadPlayerAfterLink(link, authCore.signInWithApple(link)), {
+  attempt('sign in with apple', authCore.signInWithApple(link), {
     provider: APPLE,
     isOfForm: !link,
   })
@@ -230,8 +221,11 @@ export const unlinkGoogle = () => attempt('unlink google', thenTrue(authCore.unl
 export const unlinkFacebook = () =>
   attempt('unlink facebook', thenTrue(authCore.unlinkFacebook()), {provider: FACEBOOK})
 export const unlinkApple = () => attempt('unlink apple', thenTrue(authCore.unlinkApple()), {provider: APPLE})
-export const changeEmailOrPassword = (email?: string, password?: string, newPassword?: string) =>
-  attempt('change email or password', thenTrue(authCore.changeEmailOrPassword(email, password, newPassword)))
+/** An account that is only entered from outside has no password yet. */
+export const changeEmail = (email: string, password?: string, onDone?: () => unknown) =>
+  attempt('change email', thenTrue(authCore.changeEmail(email, password, onDone)))
+export const changePassword = (newPassword: string, password?: string, onDone?: () => unknown) =>
+  attempt('change password', thenTrue(authCore.changePassword(newPassword, password, onDone)))
 export const remove2FA = () => attempt('remove2FA', thenTrue(authCore.remove2FA()))
 export const generate2FABackupCodes = (): Operation<Promise<readonly string[] | undefined>> => async dispatch =>
   (await dispatch(attempt('Refreshing 2FA backup codes', authCore.refresh2FABackupCodes()))) || undefined
@@ -275,5 +269,5 @@ export const registerProfile = (username: string, gender?: string, onDone?: () =
     },
     {keepError: true, isOfForm: true},
   )
-export const changeUserProfile = (username: string, gender?: string) =>
-  attempt('change user profile', thenTrue(playerHub().changeUserProfile({username, gender})), {keepError: true})
+export const changeUserProfile = (username: string, gender?: string, onDone?: () => unknown) =>
+  attempt('change user profile', thenTrue(playerHub().changeUserProfile({username, gender}, onDone)), {keepError: true})

@@ -1,5 +1,5 @@
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
-import {changeEmailOrPassword, clearAuthError, generate2FABackupCodes} from '~/auth/operations/account'
+import {generate2FABackupCodes} from '~/auth/operations/account'
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
@@ -17,18 +17,16 @@ import {ownPlayerId} from '~/core/state/ownPlayer'
 import {removeStoredChats} from '~/friends/storage/privateChatStorage'
 
 /**
- * A new address has to be confirmed first where the server wants it; otherwise the way leads home. After a failure the
- * player stays at the form, which says what failed. Whoever has gone elsewhere meanwhile stays there.
+ * What follows a new e-mail or password. A new address has to be confirmed first where the server wants it; otherwise
+ * the way leads home. Whoever has gone elsewhere meanwhile stays there.
  */
-export const changeSignIn =
-  (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> =>
-  async dispatch => {
-    const isStillHere = NavigationService.rememberPlace()
-    dispatch(clearAuthError())
-    if (!(await dispatch(changeEmailOrPassword(email, password, newPassword)))) return
+export function wayOnFromForm(): () => Promise<void> {
+  const isStillHere = NavigationService.rememberPlace()
+  return async () => {
     const mustConfirm = await AuthTokenManager.isEmailVerificationRequired()
     if (isStillHere()) await NavigationService.reset(mustConfirm ? SCREEN_EMAIL_VERIFICATION_REQUIRED : SCREEN_HOME)
   }
+}
 
 /** What a sign-out keeps for the player's return: the chats, and copies of what the servers know. */
 async function removeKeptValues(playerId: string) {

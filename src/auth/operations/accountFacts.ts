@@ -30,18 +30,24 @@ interface AccountChange<R> {
   /** The tokens that it resolves to are kept. */
   readonly request: Operation<Promise<R>>
   readonly hasHappened: (facts: AccountFacts) => boolean
+  readonly onDone?: ((answer: R | undefined) => unknown) | undefined
 }
 /** Resolves to nothing when only the answer was lost. */
-export const changeAccount = <R>({id, request, hasHappened}: AccountChange<R>): Operation<Promise<R | undefined>> =>
+export const changeAccount = <R>({
+  id,
+  request,
+  hasHappened,
+  onDone,
+}: AccountChange<R>): Operation<Promise<R | undefined>> =>
   carryOut({
     id,
     request: async dispatch => {
-      // Tokens that come late would sign this account in again.
-      const answer = await forAccount(dispatch(request))
+      const answer = await dispatch(request)
       await AuthTokenManager.setTokens(answer instanceof AuthTokens ? answer : undefined)
       await dispatch(readAccountFacts())
       return answer
     },
     reload: renewAccountFacts(),
     hasHappened: (_, now) => hasHappened(KEY_ACCOUNT_FACTS(now)!),
+    onDone,
   })

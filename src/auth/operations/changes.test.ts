@@ -1,6 +1,7 @@
 import {readAccountFacts, renewAccountFacts} from '~/auth/operations/accountFacts'
 import {
-  changeEmailOrPassword,
+  changeEmail,
+  changePassword,
   changeUserProfile,
   registerProfile,
   signInWithGoogle,
@@ -59,11 +60,11 @@ async function prepareCodes({dispatch}: Hub) {
 testChanges({
   'turning two-step sign-in on': inTokens({
     prepare: prepareCodes,
-    change: () => verify2FA(code()),
+    change: () => verify2FA(code(), () => undefined),
     request: 'POST /auth/players/verify2FA',
   }),
   'a new e-mail': inTokens({
-    change: () => changeEmailOrPassword('wren@x.at', password),
+    change: () => changeEmail('wren@x.at', password),
     request: 'POST /auth/players/changeEmail',
     pressedOnce: true,
   }),
@@ -72,7 +73,7 @@ testChanges({
       hasNewPassword = () => isPassword(NEW_PASSWORD, hub.world.accounts.find(READY_PLAYER.id)!.password!)
       return enter(hub)
     },
-    change: () => changeEmailOrPassword(email, password, NEW_PASSWORD),
+    change: () => changePassword(NEW_PASSWORD, password),
     isGivenUp: true,
     request: 'POST /auth/players/changePassword',
     load: renewAccountFacts(),

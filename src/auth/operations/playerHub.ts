@@ -14,13 +14,13 @@ export interface PlayerHub {
   readonly appLanguage: Query<string | undefined>
   getInvitedByFriendId(): Operation<Promise<string | undefined>>
   clearInvitedByFriendId(): Operation<unknown>
-  /** Stores the new player. `onDone` also follows when the answer was lost, however late that is found out. */
+  /** Stores the new player. */
   registerUser(
     profile: {token: string; username: string; gender?: string; friendId?: string; locale: string},
     onDone?: () => unknown,
   ): Operation<Promise<unknown>>
   /** Stores the changed player, and the inventory that has paid for a new name. */
-  changeUserProfile(profile: {username: string; gender?: string}): Operation<Promise<unknown>>
+  changeUserProfile(profile: {username: string; gender?: string}, onDone?: () => unknown): Operation<Promise<unknown>>
 }
 
 let connected: PlayerHub | undefined

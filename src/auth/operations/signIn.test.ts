@@ -1,6 +1,7 @@
-import {expect, test, vi} from 'vitest'
+import {expect, onTestFinished, test, vi} from 'vitest'
 import * as authCore from '~/auth/operations/signIn'
 import {AuthTokenManager, AUTH_TOKENS_KEY} from '~/auth/operations/tokens'
+import {codeOf} from '~/auth/records/failures'
 import {AccountLeftError} from '~/base/errors'
 import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
@@ -13,6 +14,11 @@ visitAuth()
 const dispatch = (operation: any) => world.store.dispatch(operation) as Promise<any>
 const sentTo = (path: string) => world.asked.filter(sent => sent.path === `/auth/players/${path}`).map(({body}) => body)
 const paths = () => world.asked.map(({path}) => path.replace('/auth/players/', ''))
+const codesOf = async (oneTimePassword: string) => {
+  const onDone = vi.fn()
+  await dispatch(authCore.verify2FA(oneTimePassword, onDone))
+  return onDone.mock.lastCall![0]
+}
 const google = (email: string) =>
   answer('googleSignIn.signIn', world.accounts.identities.vouch('google.com', email).token)
 
@@ -23,8 +29,8 @@ async function withTwoSteps() {
   const {secret, qrCodeUrl, accountName} = await dispatch(authCore.add2FA())
   expect([accountName, qrCodeUrl.slice(0, 22)]).toEqual([EMAIL, 'data:image/png;base64,'])
   const code = () => codeAt(secret, Date.now())
-  await expect(dispatch(authCore.verify2FA('000'))).rejects.toThrow('auth/requires-2fa')
-  expect(await dispatch(authCore.verify2FA(code()))).toHaveLength(10)
+  await expect(codesOf('000')).rejects.toThrow('auth/requires-2fa')
+  expect(await codesOf(code())).toHaveLength(10)
   expect(await AuthTokenManager.is2FAEnabled()).toBe(true)
   return code
 }
@@ -70,8 +76,9 @@ test("a provider's late answer neither replaces nor is connected to an account t
 
 test.each([
   ['linkWithGoogle', authCore.signInWithGoogle(true)],
-  ['signInWithEmailAndPassword', authCore.changeEmailOrPassword('new@x.at', PASSWORD, 'moonlight7')],
-  ['changePassword', authCore.changeEmailOrPassword(EMAIL, PASSWORD, 'moonlight7')],
+  ['signInWithEmailAndPassword', authCore.changeEmail('new@x.at', PASSWORD)],
+  ['changeEmail', authCore.changeEmail('new@x.at', PASSWORD)],
+  ['changePassword', authCore.changePassword('moonlight7', PASSWORD)],
 ])('after a sign-out, a late answer to %s does nothing to the account that has come since', async (path, change) => {
   await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
   google('other@x.at')
@@ -106,33 +113,58 @@ test('the code is asked for once and goes with the same request; who cancels is 
   expect(world.codesAsked).toBe(5)
 })
 
-test('a new e-mail and a new password need one code and end with the player signed in', async () => {
+test('a new e-mail and a new password need one code each, and keep the player signed in', async () => {
   const code = await withTwoSteps()
   world.code = code
-  await dispatch(authCore.changeEmailOrPassword('new@x.at', PASSWORD, 'moonlight7'))
+  await dispatch(authCore.changeEmail('new@x.at', PASSWORD))
   expect(world.codesAsked).toBe(1)
-  expect(
-    sentTo('signInWithEmailAndPassword')
-      .slice(-2)
-      .map(({email}) => email),
-  ).toEqual([EMAIL, 'new@x.at'])
+  await dispatch(authCore.changePassword('moonlight7', PASSWORD))
+  expect(world.codesAsked).toBe(2)
   expect([await AuthTokenManager.userEmail(), await AuthTokenManager.isEmailVerified()]).toEqual(['new@x.at', false])
-  await dispatch(authCore.signInWithEmail('new@x.at', 'moonlight7'))
-
-  world.asked.length = 0
-  await dispatch(authCore.changeEmailOrPassword('new@x.at', 'moonlight7'))
-  expect(world.asked).toEqual([])
-  world.next('/players/changePassword', {status: 204})
-  world.accounts.find('ready-player')!.password = undefined
-  await expect(dispatch(authCore.changeEmailOrPassword('new@x.at', undefined, 'sunshine8'))).rejects.toThrow()
-  expect(paths().at(-1)).toBe('signInWithEmailAndPassword')
+  await AuthTokenManager.signOut()
+  expect(await dispatch(authCore.signInWithEmail('new@x.at', 'moonlight7'))).toBe(true)
 })
 
-test('a new e-mail that is answered without tokens is signed in with: the old ones may have ended', async () => {
+test.each([
+  ['changeEmail', authCore.changeEmail('new@x.at', PASSWORD), 'new@x.at'],
+  ['changePassword', authCore.changePassword('moonlight7', PASSWORD), EMAIL],
+] as const)(
+  'a server that ends all sign-ins with %s and answers without tokens leaves the player in',
+  async (path, change, email) => {
+    await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
+    const {accounts} = world
+    const original = accounts[path].bind(accounts)
+    vi.spyOn(accounts, path).mockImplementation((idToken, next) => {
+      original(idToken, next)
+      accounts.signOutEverywhere(idToken)
+      return undefined as never
+    })
+    await dispatch(change)
+    expect([await AuthTokenManager.userEmail(), KEY_ALERT(world.store.getState())]).toEqual([email, undefined])
+    expect(accounts.verify(await AuthTokenManager.getIdToken(true))).toBeTruthy()
+  },
+)
+
+test('a mistyped current password is one try; once a change got no answer, the new one is tried, too', async () => {
   await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
-  world.next('/players/changeEmail', {status: 204})
-  await dispatch(authCore.changeEmailOrPassword('new@x.at', PASSWORD)).catch(() => undefined)
-  expect(paths().slice(-2)).toEqual(['changeEmail', 'signInWithEmailAndPassword'])
+  const change = (current: string) => dispatch(authCore.changePassword('moonlight7', current)).catch(codeOf)
+  const tries = () => sentTo('signInWithEmailAndPassword').length
+  expect([await change('lantern43'), tries()]).toEqual(['auth/wrong-password', 2])
+
+  const send = fetch
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const response = await send(url, init)
+    if (!url.endsWith('/changePassword')) return response
+    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+    throw new TypeError('Failed to fetch')
+  })
+  vi.useFakeTimers({toFake: ['setTimeout']})
+  onTestFinished(() => void vi.useRealTimers())
+  const lost = change(PASSWORD)
+  await vi.waitFor(() => vi.advanceTimersByTimeAsync(20_000))
+  expect(await lost).toBe('auth/connect-failed')
+  vi.stubGlobal('fetch', send)
+  expect(await change(PASSWORD)).toBeUndefined()
 })
 
 test("outside accounts: in, connected, disconnected, changed one's mind", async () => {
@@ -210,7 +242,7 @@ test.each([
   await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
   const {secret} = await dispatch(authCore.add2FA())
   spoilLine()
-  expect(await dispatch(authCore.verify2FA(codeAt(secret, Date.now())))).toHaveLength(10)
+  expect(await codesOf(codeAt(secret, Date.now()))).toHaveLength(10)
 })
 
 test('signing out forgets the tokens before the server answers, with the refresh token in its hands', async () => {

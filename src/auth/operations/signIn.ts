@@ -1,23 +1,22 @@
 /**
- * The ways in and out, and the changes to how one gets in. Failures go to the caller; only the code prompt and the word
- * of a successful link are shown here. Screens call the operations of the same names in `account.ts`, which keep the
+ * The ways in and out, and the changes to how one gets in. Failures go to the caller; only the code prompt and some words
+ * of success are shown here. Screens call the operations of the same names in `account.ts`, which keep the
  * failure for them.
  */
 import {authApi} from '~/auth/api'
-import {changeAccount, readAccountFacts, renewAccountFacts} from '~/auth/operations/accountFacts'
+import {changeAccount, readAccountFacts} from '~/auth/operations/accountFacts'
+import {playerHub} from '~/auth/operations/playerHub'
 import {apple, facebook, google, type AccountTokens, type Provider} from '~/auth/operations/providers'
 import {AuthTokenManager} from '~/auth/operations/tokens'
-import {AuthProviderId, provides, type AuthProvider, type AuthTokens} from '~/auth/records/account'
+import {AuthProviderId, provides, type AccountFacts, type AuthProvider, type AuthTokens} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
-import {KEY_ACCOUNT_FACTS} from '~/auth/state'
-import {accountEpoch} from '~/base/account'
+import {accountEpoch, onAccountLeft} from '~/base/account'
 import {forAccount, latest, succeeds} from '~/base/answers'
-import {carryOut} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
-import {ServerError} from '~/base/http/requests'
+import {fateOf, ServerError} from '~/base/http/requests'
 import {withoutRepeats} from '~/base/http/transport'
-import {retryWithExponentialBackoff} from '~/base/loads'
+import {retryWithExponentialBackoff, timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {showAlert, showModal} from '~/base/modals'
 import {sendUntilAnswered} from '~/base/resend'
@@ -50,12 +49,11 @@ const askForCode = (): Operation<Promise<string | undefined>> => dispatch =>
 const attempt2FAAuthAction =
   <R>(action: (code?: string) => Promise<R>): Operation<Promise<R>> =>
   async dispatch => {
-    const epoch = accountEpoch()
     try {
       return await action()
     } catch (error) {
-      if (!failedWith(error, AuthErrorCode.REQUIRES_2FA) || epoch !== accountEpoch()) throw error
-      const code = await dispatch(askForCode())
+      if (!failedWith(error, AuthErrorCode.REQUIRES_2FA)) throw error
+      const code = await forAccount(dispatch(askForCode()))
       return action(code?.replace(/\D/g, '') || undefined)
     }
   }
@@ -82,6 +80,8 @@ export async function keepSignIn(request: Promise<AuthTokens>): Promise<boolean>
   await storing
   return isNewest
 }
+type Proof = AccountTokens & {readonly oneTimePassword: string | undefined}
+
 /** Adds a way to sign in to this account. */
 const link =
   (id: AuthProvider, send: (tokens: AccountTokens) => Promise<AuthTokens | undefined>): Operation<Promise<true>> =>
@@ -90,8 +90,18 @@ const link =
       const tokens = await accountTokens()
       return withoutRepeats(() => send(tokens))
     }
-    await dispatch(changeAccount({id: `link ${id}`, request, hasHappened: facts => provides(facts, id)}))
-    dispatch(showAlert({title: strings.common_success, msg: strings.link_account_success}))
+    await dispatch(
+      changeAccount({
+        id: `link ${id}`,
+        request,
+        hasHappened: facts => provides(facts, id),
+        onDone() {
+          dispatch(showAlert({title: strings.common_success, msg: strings.link_account_success}))
+          // It changes what the servers know of the player.
+          return dispatch(playerHub().getAndSetPlayer(true))
+        },
+      }),
+    )
     return true
   }
 const noted = (what: string) => (error: unknown) => Logger.logErrorDev(what, error)
@@ -152,63 +162,70 @@ const unlink = (provider: Provider) => () =>
     hasHappened: facts => !provides(facts, provider.id),
   })
 
+/** The server wants a recent sign-in before it takes another e-mail or password. */
+const signInAgain =
+  (password: string | undefined, oneTimePassword: string | undefined): Operation<Promise<Proof>> =>
+  async dispatch => {
+    const email = await AuthTokenManager.userEmail()
+    // A code that is never right lets the server ask for one here, not in the middle of signing in.
+    if (email && password) await forAccount(dispatch(signInWithEmail(email, password, oneTimePassword ?? '1')))
+    return {...(await accountTokens()), oneTimePassword}
+  }
+
+export const changeEmail =
+  (email: string, password?: string, onDone?: () => unknown): Operation<Promise<unknown>> =>
+  dispatch =>
+    dispatch(
+      attempt2FAAuthAction(async code => {
+        const proof = await dispatch(signInAgain(password, code))
+        const request = async () => {
+          const tokens = await authApi.changeEmail({email, ...proof})
+          // Those that are here may have ended: then they could not be renewed.
+          if (!tokens) await succeeds(() => dispatch(signInWithEmail(email, password)))
+          return tokens
+        }
+        const hasHappened = (facts: AccountFacts) => facts.email === email
+        return dispatch(changeAccount({id: `e-mail ${email}`, request, hasHappened, onDone}))
+      }),
+    )
+
+/** The last new password that was sent and not refused. It may open the account already, though nobody has answered. */
+let sentPassword: string | undefined
+onAccountLeft(() => {
+  sentPassword = undefined
+})
 const TRIES_AFTER_LOST_ANSWER = 5
 
-export const changeEmailOrPassword =
-  (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> =>
+/** Only a sign-in tells whether a password has been changed, and wrong ones are counted: so that is not `carryOut`'s. */
+export const changePassword =
+  (newPassword: string, password?: string, onDone?: () => unknown): Operation<Promise<void>> =>
   async dispatch => {
-    const current = await AuthTokenManager.userEmail()
-    if (email === current && !newPassword) return
+    const email = await AuthTokenManager.userEmail()
     const epoch = accountEpoch()
     const signInWithNew = async () => {
       if (epoch !== accountEpoch()) throw new AccountLeftError('Signed out meanwhile')
-      return dispatch(signInWithEmail(email ?? current, newPassword ?? password))
+      return dispatch(signInWithEmail(email, newPassword))
     }
-    let mustSignIn = false
     const change = attempt2FAAuthAction(async code => {
-      let known = current
-      const send = async (
-        request: (proof: AccountTokens & {oneTimePassword?: string}) => Promise<AuthTokens | undefined>,
-      ) => {
-        // A code that is never right lets the server ask for one here, not in the middle of signing in.
-        // After a sign-out, the change would be made to the account that has signed in since.
-        if (known && password) await forAccount(dispatch(signInWithEmail(known, password, code ?? '1')))
-        const tokens = await forAccount(request({...(await accountTokens()), oneTimePassword: code}))
-        if (tokens) await AuthTokenManager.setTokens(tokens)
-        else mustSignIn = true
-      }
-      if (email && email !== current) {
-        // An answer without tokens may have ended those that are here: they are not renewed before the final sign-in.
-        await send(proof =>
-          dispatch(
-            carryOut({
-              id: `e-mail ${email}`,
-              request: () => authApi.changeEmail({email, ...proof}),
-              reload: renewAccountFacts(),
-              hasHappened: (_, now) => KEY_ACCOUNT_FACTS(now)?.email === email,
-            }),
-          ),
-        )
-        known = email
-      }
-      if (newPassword && newPassword !== password)
-        await send(proof => withoutRepeats(() => authApi.changePassword({password: newPassword, ...proof})))
+      const proof = await dispatch(signInAgain(password, code))
+      sentPassword = newPassword
+      const request = withoutRepeats(() => authApi.changePassword({password: newPassword, ...proof}))
+      const tokens = await request.catch(error => {
+        if (fateOf(error) === 'refused') sentPassword = undefined
+        throw error
+      })
+      if (!tokens) await succeeds(signInWithNew)
+      await AuthTokenManager.setTokens(tokens)
     })
     try {
       await dispatch(change)
     } catch (error) {
-      // The password may have been changed without an answer, now or by an earlier try: then the new one opens the account.
-      const mayBeChanged = failedWith(error, AuthErrorCode.CONNECTION_FAILED, AuthErrorCode.WRONG_PASSWORD)
-      if (!newPassword || !mayBeChanged) throw error
-      let isChanged = false
-      await succeeds(async () => {
-        isChanged = await retryWithExponentialBackoff(signInWithNew, TRIES_AFTER_LOST_ANSWER)
-      })
-      if (!isChanged) throw error
-      return
+      const mayBeChanged = !!email && newPassword === sentPassword
+      if (!mayBeChanged || !(await succeeds(() => retryWithExponentialBackoff(signInWithNew, TRIES_AFTER_LOST_ANSWER))))
+        throw error
     }
-    if (mustSignIn) await signInWithNew()
     await dispatch(readAccountFacts())
+    await onDone?.()
   }
 
 export const signOutOfSocialAccounts = (): Operation<Promise<void>> => async () => {
@@ -263,12 +280,12 @@ export const add2FA = () => async () => {
   const refreshToken = await AuthTokenManager.getRefreshToken()
   return refreshToken ? sendUntilAnswered(() => authApi.add2FA({refreshToken})) : undefined
 }
-/** Resolves to the backup codes, or to nothing when two-step sign-in is on but they have not arrived. Fails when it is still off. */
+/** `onDone` is given the backup codes, or nothing when two-step sign-in is on but they have not arrived. */
 export const verify2FA =
-  (oneTimePassword: string): Operation<Promise<readonly string[] | undefined>> =>
+  (oneTimePassword: string, onDone: (codes: readonly string[] | undefined) => unknown): Operation<Promise<unknown>> =>
   dispatch =>
-    withIdToken(async idToken => {
-      const codes = await dispatch(
+    withIdToken(idToken =>
+      dispatch(
         changeAccount({
           id: 'add 2FA',
           async request() {
@@ -277,26 +294,29 @@ export const verify2FA =
             return answer
           },
           hasHappened: ({twoFAEnabled}) => twoFAEnabled,
+          async onDone(codes) {
+            if (codes) return onDone(codes)
+            const newCodes = authApi.refresh2FABackupCodes({idToken, oneTimePassword})
+            onDone((await forAccount(newCodes.catch(noted('The backup codes did not arrive')))) || undefined)
+          },
         }),
-      )
-      if (codes) return codes
-      const newCodes = authApi.refresh2FABackupCodes({idToken, oneTimePassword})
-      return (await forAccount(newCodes.catch(noted('The backup codes did not arrive')))) || undefined
-    })
-export const remove2FA = (): Operation<Promise<void>> => dispatch =>
+      ),
+    )
+export const remove2FA = (): Operation<Promise<unknown>> => dispatch =>
   withIdToken(idToken =>
     dispatch(
       changeAccount({
         id: 'remove 2FA',
         request: attempt2FAAuthAction(oneTimePassword => authApi.remove2FA({idToken, oneTimePassword})),
         hasHappened: ({twoFAEnabled}) => !twoFAEnabled,
+        onDone: () => dispatch(showAlert({title: strings.common_success, msg: strings.auth_2fa_disable_success})),
       }),
     ),
   )
 export const refresh2FABackupCodes = (): Operation<Promise<readonly string[] | undefined>> => dispatch =>
   withIdToken(async idToken => {
-    const codes = await forAccount(
-      dispatch(attempt2FAAuthAction(oneTimePassword => authApi.refresh2FABackupCodes({idToken, oneTimePassword}))),
+    const codes = await dispatch(
+      attempt2FAAuthAction(oneTimePassword => authApi.refresh2FABackupCodes({idToken, oneTimePassword})),
     )
     await AuthTokenManager.setTokens(undefined)
     return codes
@@ -316,16 +336,19 @@ export const signOut = (): Operation<Promise<void>> => async dispatch => {
   await AuthTokenManager.signOut()
   await dispatch(signOutOfSocialAccounts())
 }
+/** On a dead line the player reads soon that it has not worked. */
+const LONGEST_RENEWAL_MS = 3000
 export const signOutOfAllDevices = (): Operation<Promise<void>> => async dispatch => {
   const tokens = await accountTokens()
+  const request = (oneTimePassword?: string) =>
+    withoutRepeats(() => authApi.signOutOfAllDevices({...tokens, oneTimePassword}))
   try {
-    await forAccount(
-      dispatch(attempt2FAAuthAction(oneTimePassword => authApi.signOutOfAllDevices({...tokens, oneTimePassword}))),
-    )
+    await dispatch(attempt2FAAuthAction(request))
   } catch (error) {
     // When only the answer was lost, the tokens are refused from now on, which signs this device out, too.
     const isDecided = error instanceof AccountLeftError || (error instanceof ServerError && error.isRefusal)
-    if (!isDecided) await succeeds(() => AuthTokenManager.getIdToken(true))
+    const renewal = !isDecided && succeeds(() => AuthTokenManager.getIdToken(true))
+    await Promise.race([renewal, timeout(LONGEST_RENEWAL_MS)])
     throw error
   }
   await Promise.all([AuthTokenManager.signOut(), dispatch(signOutOfSocialAccounts())])

@@ -7,7 +7,8 @@ import {EmailInput, PasswordInput, validInput} from '~/auth/components/FieldInpu
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
 import {useAccountFacts} from '~/auth/components/useAccountFacts'
-import {changeSignIn} from '~/auth/operations/accountChanges'
+import {changeEmail} from '~/auth/operations/account'
+import {wayOnFromForm} from '~/auth/operations/accountChanges'
 import {hasPassword} from '~/auth/records/account'
 import {useDispatch} from '~/base/react'
 import {SCREEN_CHANGE_EMAIL} from '~/base/screenIds'
@@ -22,10 +23,10 @@ export function ChangeEmailScreen() {
   const [typed, setEmail] = useState<string>()
   const [password, setPassword] = useState('')
   const passwordField = useRef<TextInput>(null)
-  const email = typed?.trim()
+  const email = typed?.trim() ?? ''
   const valid = !!facts && email !== facts.email && validInput(email, 5) && (!needsPassword || validInput(password, 5))
   const [busy, save] = useBusy(
-    valid ? () => dispatch(changeSignIn(email, needsPassword ? password : undefined)) : undefined,
+    valid ? () => dispatch(changeEmail(email, needsPassword ? password : undefined, wayOnFromForm())) : undefined,
   )
   return (
     <AuthContainerView

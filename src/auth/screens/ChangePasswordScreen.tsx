@@ -7,7 +7,8 @@ import {PasswordInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
 import {useAccountFacts} from '~/auth/components/useAccountFacts'
-import {changeSignIn} from '~/auth/operations/accountChanges'
+import {changePassword} from '~/auth/operations/account'
+import {wayOnFromForm} from '~/auth/operations/accountChanges'
 import {hasPassword} from '~/auth/records/account'
 import {config} from '~/base/config'
 import {useDispatch} from '~/base/react'
@@ -28,7 +29,9 @@ export function ChangePasswordScreen() {
   const valid =
     !!facts && (!needsOld || validInput(oldPassword, 5)) && validInput(newPassword, 5) && oldPassword !== newPassword
   const [busy, save] = useBusy(
-    valid ? () => dispatch(changeSignIn(facts.email, needsOld ? oldPassword : undefined, newPassword)) : undefined,
+    valid
+      ? () => dispatch(changePassword(newPassword, needsOld ? oldPassword : undefined, wayOnFromForm()))
+      : undefined,
   )
   return (
     <AuthContainerView

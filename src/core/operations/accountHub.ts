@@ -38,7 +38,7 @@ export const accountHub: PlayerHub = {
       hasHappened: (_, now) => !!ownUsername(now),
       onDone: () => onDone?.(),
     }),
-  changeUserProfile: (profile, onDone?: () => unknown) => (dispatch, getState) => {
+  changeUserProfile: (profile, onDone) => (dispatch, getState) => {
     const price = profile.username === ownUsername(getState()) ? 0 : config.changeUsernameGoldCosts
     return dispatch(
       carryOut({

@@ -43,7 +43,7 @@ let broughtBack: string | undefined
 
 let last: Promise<unknown> = Promise.resolve()
 /** One after the other, so that no chat is written while the account changes. Failures give `otherwise`. */
-function forAccount<R>(ownId: string, run: () => Promise<R>, otherwise: R): Promise<R> {
+function inTurnFor<R>(ownId: string, run: () => Promise<R>, otherwise: R): Promise<R> {
   const turn = last.then(async () => {
     try {
       await handOver(ownId)
@@ -79,7 +79,7 @@ function written(messages: readonly PrivateChatMessage[]) {
 
 /** Chats are given and taken newest first. */
 export const loadStoredChat = (ownId: string, friendId: string, emojisById: EmojisById) =>
-  forAccount(ownId, async () => held(await chatWith(friendId).get(), emojisById), [])
+  inTurnFor(ownId, async () => held(await chatWith(friendId).get(), emojisById), [])
 /** Changes the chat as it stands when its turn comes, and gives the new one: nothing that arrives meanwhile is lost. */
 export const updateStoredChat = (
   ownId: string,
@@ -87,14 +87,14 @@ export const updateStoredChat = (
   emojisById: EmojisById,
   change: (messages: readonly PrivateChatMessage[]) => readonly PrivateChatMessage[],
 ) =>
-  forAccount(ownId, async () => {
+  inTurnFor(ownId, async () => {
     let messages: readonly PrivateChatMessage[] | undefined
     await chatWith(friendId).update(lines => written((messages = change(held(lines, emojisById)))))
     return messages ?? change([])
   }, [])
 
 export const removeStoredChats = (ownId: string) =>
-  forAccount(
+  inTurnFor(
     ownId,
     async () => {
       const keys = await AsyncStorageHelper.getAllKeys()
@@ -104,7 +104,7 @@ export const removeStoredChats = (ownId: string) =>
   )
 
 export const updateStoredUnreadCounts = (ownId: string, change: (counts: UnreadCounts) => UnreadCounts) =>
-  forAccount<UnreadCounts>(
+  inTurnFor<UnreadCounts>(
     ownId,
     async () => {
       let counts: UnreadCounts | undefined

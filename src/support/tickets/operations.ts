@@ -72,7 +72,7 @@ export const createGuardianTicket =
   (
     reason: TicketReason,
     answers: TicketAnswers = {},
-    onDone?: (ticket: GuardianTicket) => unknown,
+    onDone?: (ticket: GuardianTicket, isAwaited: boolean) => unknown,
   ): Operation<Promise<GuardianTicket | undefined>> =>
   async (dispatch, getState) => {
     const hasForm = answers.reportReason || answers.appealReason
@@ -88,9 +88,9 @@ export const createGuardianTicket =
         ),
       reload: getOpenGuardianTicket(),
       hasHappened: (before, now) => !!KEY_OPEN_TICKET(now) && KEY_OPEN_TICKET(now)?.id !== KEY_OPEN_TICKET(before)?.id,
-      onDone(answer) {
+      onDone(answer, isAwaited) {
         if (answer) dispatch(openTicketSet({guardianTicket: answer}))
-        return onDone?.(KEY_OPEN_TICKET(getState())!)
+        return onDone?.(KEY_OPEN_TICKET(getState())!, isAwaited)
       },
     })
     try {

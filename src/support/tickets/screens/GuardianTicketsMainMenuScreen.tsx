@@ -15,7 +15,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {GuardianTicketCell, openTicketChat} from '~/support/tickets/components/GuardianTicketCell'
 import {createGuardianTicket, getGuardianTicketFormVersion, getOpenGuardianTicket} from '~/support/tickets/operations'
-import type {TicketReason} from '~/support/tickets/records'
+import type {GuardianTicket, TicketReason} from '~/support/tickets/records'
 import {KEY_OPEN_TICKET, KEY_TICKET_FORM_VERSION} from '~/support/tickets/state'
 import {useEachSecond} from '~/ui/indicators/clock'
 import {Card} from '~/ui/layout/Card'
@@ -48,7 +48,9 @@ const startTicket =
         positiveBtnText: strings.guardian_tickets_create,
         handlePositive() {
           const isStillHere = NavigationService.rememberPlace()
-          return dispatch(createGuardianTicket(reason, {}, ticket => isStillHere() && openTicketChat(ticket)))
+          const open = (ticket: GuardianTicket, isAwaited: boolean) =>
+            isAwaited && isStillHere() && openTicketChat(ticket)
+          return dispatch(createGuardianTicket(reason, {}, open))
         },
         negativeBtnText: strings.common_cancel,
       }),
