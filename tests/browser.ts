@@ -35,6 +35,7 @@ export function browser(options: WorldOptions = {}) {
   return {
     world,
     address: () => opened.address,
+    server: () => opened.server,
     /** For tests that cause errors on purpose. */
     forgive: () => errors.splice(0),
     /** A fresh device, at the app's first page. */
@@ -45,6 +46,7 @@ export function browser(options: WorldOptions = {}) {
         hasTouch: size === PHONE,
         reducedMotion: 'reduce',
         locale,
+        ignoreHTTPSErrors: true,
       })
       contexts.push(context)
       const page = await context.newPage()
