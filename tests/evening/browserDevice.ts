@@ -34,6 +34,8 @@ export class BrowserDevice implements Device {
   private readonly page: Page
   private readonly notifications: EventTarget[] = []
   private foundApp: App | undefined
+  private changed = true
+  private readonly heard = new WeakSet<Element>()
 
   constructor({storage, ...options}: DeviceOptions) {
     const values = new Map(storage?.values)
@@ -63,7 +65,7 @@ export class BrowserDevice implements Device {
     }
     return this.foundApp
   }
-  stop = () => void this.page.happyDOM.close()
+  stop = () => this.page.close()
   goBack = () => this.page.history.back()
   setActive(isActive: boolean) {
     Object.defineProperty(this.document, 'visibilityState', {
@@ -106,14 +108,12 @@ export class BrowserDevice implements Device {
     look(this.document.getElementById('Brindlemoor')!, '', false)
     return sights
   }
-  private readonly heard = new WeakSet<Element>()
   /** What a screen reader has been given since this was last asked. */
   spokenTexts() {
     const lines = [...this.document.querySelectorAll('body > [aria-live] p')].filter(line => !this.heard.has(line))
     for (const line of lines) this.heard.add(line)
     return lines.map(({textContent}) => textContent)
   }
-  private changed = true
   hasChanged() {
     const {changed} = this
     this.changed = false

@@ -64,7 +64,8 @@ export class Line {
   /** A connection for a WebSocket. */
   connect = () => {
     const [device, server] = pairWith(this.weather.msToGames)
-    if (this.isCut) device.destroy(failed())
+    // Not at once: whoever has asked for it listens only once they have it.
+    if (this.isCut) setTimeout(() => device.destroy(failed()))
     this.connections.add(device)
     device.on('error', () => server.destroy()).on('close', () => this.connections.delete(device))
     server.on('error', () => device.destroy())

@@ -29,10 +29,11 @@ const databaseOf = (values: Map<string, string>) => ({
   clear: async () => values.clear(),
 })
 
-const socketOver = (connect: DeviceOptions['connect']) =>
+const socketOver = (connect: DeviceOptions['connect'], opened: WebSocket[]) =>
   class extends WebSocket {
     constructor(url: string) {
       super(url, {createConnection: connect as never})
+      opened.push(this)
     }
   }
 
@@ -97,6 +98,7 @@ export function openPage({bundle, address, values, connect, random, onSound, onE
     navigation: {disableMainFrameNavigation: true},
     fetch: {interceptor: {beforeAsyncRequest: loadScript}},
   }
+  const sockets: WebSocket[] = []
   const page: Page = new Window({
     url: `${address}/`,
     ...WINDOW,
@@ -106,18 +108,24 @@ export function openPage({bundle, address, values, connect, random, onSound, onE
   Object.assign(page, {
     Date: ClockDate,
     ResizeObserver: SizeObserver,
-    WebSocket: socketOver(connect),
+    WebSocket: socketOver(connect, sockets),
     Notification: notificationIn(page, onNotification),
     PushManager: {},
     database: databaseOf(values),
     indexedDB: {},
     async fetch(url: string, options: RequestInit) {
+      // A page that has been closed asks nothing, and hears no answer.
+      const endWithPage = () => (page.closed ? new Promise(() => {}) : undefined)
+      await endWithPage()
       try {
         return await fetch(new URL(url, address), options)
       } finally {
-        // A page that has been closed hears no answer.
-        if (page.closed) await new Promise(() => {})
+        await endWithPage()
       }
+    },
+    close() {
+      void page.happyDOM.close()
+      for (const socket of sockets) socket.terminate()
     },
     open: (url: string) => openWindow(page, url),
   })
