@@ -1,4 +1,5 @@
 /** What must never be, whatever the line did: checked against the record of the requests. */
+import {strings} from '~/base/texts/strings'
 import {CHANGES_NOTHING, LEADS_ON, REFUSES_PLAYER, TELLS_OF_LOAD} from './harmless.ts'
 import type {Sent} from './line.ts'
 import type {Step} from './steps.ts'
@@ -36,7 +37,11 @@ export function untrueFailure(sent: readonly Sent[], readTexts: () => readonly s
   if (lately.some(each => !isDone(each) || isGivenUp(each))) return undefined
   const texts = readTexts()
   if (texts.some(text => REFUSES_PLAYER.test(text))) return undefined
-  const failure = texts.find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
+  const failure = texts.find((text, index) => {
+    // What has failed stands below this title.
+    const explanation = text === strings.common_error ? texts[index + 1] : text
+    return FAILURES.test(text) && !TELLS_OF_LOAD.test(explanation ?? '')
+  })
   return failure && `"${failure}" after the servers have done ${nameOf(done)}`
 }
 

@@ -142,7 +142,7 @@ export const CHANGES_NOTHING =
   /online|VersionCheck|AppVersion|verify|refresh|appCache|itemSetsSortedForMe|byAvatarItem|multiple\/minimized|privateChat\/[^/]+$/i
 
 /** Says that something could not be loaded, not that a change has failed. */
-export const TELLS_OF_LOAD = /^Check your connection, then try again\.$|could not be loaded/
+export const TELLS_OF_LOAD = /^Check your connection, then try again\.$|could not be (loaded|checked)/
 
 /** A game's own reason why the player may not join: its title sounds like a failure. */
 export const REFUSES_PLAYER = /^This game is for players of a /
