@@ -25,7 +25,7 @@ for (const seed of SEEDS)
   })
 
 test(
-  'ordinary steps lead to what is written down: `npm run evenings -- --ordinary` writes it anew',
+  'ordinary steps lead to what is written down (after a change on purpose: `npm run evenings -- --ordinary`)',
   LONGEST,
   async () => {
     await expect(await playOrdinary()).toMatchFileSnapshot('evening/ordinary.txt')

@@ -26,5 +26,9 @@ export const ORDINARY = 'tests/evening/ordinary.txt'
 export async function playOrdinary() {
   const args = ['--max-semi-space-size=64', '--import', 'tsx', 'tests/evening/ordinary.ts', ORDINARY, PAGE]
   const env = {...process.env, TSX_TSCONFIG_PATH: 'tsconfig.server.json'}
-  return (await promisify(execFile)(process.execPath, args, {env})).stdout
+  try {
+    return (await promisify(execFile)(process.execPath, args, {env})).stdout
+  } catch (error) {
+    throw new Error((error as {stderr: string}).stderr)
+  }
 }

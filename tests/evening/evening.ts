@@ -67,6 +67,8 @@ export class Evening {
   readonly weather: Weather
   readonly line: Line
   device!: Device
+  /** What a script has named in vain. */
+  readonly missingControls: string[] = []
   /** All that there have been. */
   readonly devices: Device[] = []
   private readonly chances: Random
@@ -97,6 +99,12 @@ export class Evening {
   }
   find(kind: Finding['kind'], message: string) {
     if (!this.findings.some(other => other.message === message)) this.findings.push({kind, message})
+  }
+  missControl(name: string) {
+    const names = this.device.controls().map(control => control.name)
+    const message = `nothing is called "${name}" on ${this.place()}, but: ${names.join(' | ')}`
+    this.missingControls.push(message)
+    this.log(message)
   }
   /** `storage` is what an earlier start has left on the device. */
   startDevice(storage?: Storage) {

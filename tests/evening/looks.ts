@@ -27,50 +27,59 @@ export const isSame = ({sight: one}: Look, {sight: other}: Look) =>
   one.size === other.size && [...one].every(([thing, times]) => other.get(thing) === times)
 
 const STATE = /(?<=") \w+$/
+const shorten = (thing: string) => (thing.length > LONGEST_THING ? `${thing.slice(0, LONGEST_THING)}…"` : thing)
 /** Only the first, or one more button somewhere would change every line about it. */
-export function list(all: readonly string[]) {
+export function list(things: readonly string[]) {
   // That something new takes no taps needs no second word.
-  const things = all.filter(thing => !STATE.test(thing) || !all.includes(thing.replace(STATE, '')))
-  const shown = things
-    .slice(0, MOST_THINGS)
-    .map(thing => (thing.length > LONGEST_THING ? `${thing.slice(0, LONGEST_THING)}…"` : thing))
-  return [...shown, ...(things.length > MOST_THINGS ? ['…'] : [])].join(', ')
+  const different = things.filter(thing => !STATE.test(thing) || !things.includes(thing.replace(STATE, '')))
+  const shown = different.slice(0, MOST_THINGS).map(shorten)
+  if (different.length > MOST_THINGS) shown.push('…')
+  return shown.join(', ')
 }
+
+const timesIn = ({sight}: Look, thing: string) => sight.get(thing) ?? 0
+const isText = (thing: string) => thing.startsWith('"') && thing !== '"#"'
 
 /** What differs between the first look and the last, and what was there or missing only in between. */
 export function compare(looks: readonly Look[], end: number) {
-  const [first, last] = [looks[0]!, looks.at(-1)!]
+  const first = looks[0]!
+  const last = looks.at(-1)!
   const isSameScreen = looks.every(({screen}) => screen === first.screen)
-  const [added, gone]: [string[], string[]] = [[], []]
-  /** What comes and goes together is one line. */
-  const passing = new Map<string, {readonly at: number; readonly what: string; readonly things: string[]}>()
+  const added: string[] = []
+  const gone: string[] = []
+  const passing = passingThings(looks, end)
 
   for (const thing of new Set(looks.flatMap(({sight}) => [...sight.keys()]))) {
-    const timesIn = ({sight}: Look) => sight.get(thing) ?? 0
-    const [before, after] = [timesIn(first), timesIn(last)]
-    const note = (without: string, isOdd: (look: Look) => boolean) => {
-      const ms = looks.reduce(
-        (sum, look, index) => sum + (isOdd(look) ? (looks[index + 1]?.at ?? end) - look.at : 0),
-        0,
-      )
-      if (ms < SHORTEST_MS) return
-      const {at} = looks.find(isOdd)!
-      const what = `${without}for ${(ms / 1000).toFixed(1)} s`
-      const together = passing.get(at + what) ?? {at, what, things: []}
-      together.things.push(thing)
-      passing.set(at + what, together)
-    }
+    const before = timesIn(first, thing)
+    const after = timesIn(last, thing)
     // On the way to another screen, each is compared with what it was or will be.
-    const usual = ({screen}: Look) => Math.max(screen === first.screen ? before : 0, screen === last.screen ? after : 0)
-    note('', look => timesIn(look) > usual(look))
-    if (isSameScreen) note('without ', look => timesIn(look) < Math.min(before, after))
-    if (!thing.startsWith('"') || thing === '"#"') continue
+    const usualOn = (screen: string) =>
+      Math.max(screen === first.screen ? before : 0, screen === last.screen ? after : 0)
+    passing.add(thing, 'for', look => timesIn(look, thing) > usualOn(look.screen))
+    if (isSameScreen) passing.add(thing, 'without for', look => timesIn(look, thing) < Math.min(before, after))
+
+    if (!isText(thing)) continue
     if (after > before && (isSameScreen || last.inDialogs.has(thing))) added.push(thing)
     if (after < before && isSameScreen) gone.push(thing)
   }
+  return {added, gone, passing: passing.notes()}
+}
+
+/** Gathers what was there, or missing, for a moment. Things that come and go together share a note. */
+function passingThings(looks: readonly Look[], end: number) {
+  const groups = new Map<string, {readonly at: number; readonly span: string; readonly things: string[]}>()
+  const lengthOf = (look: Look) => (looks[looks.indexOf(look) + 1]?.at ?? end) - look.at
   return {
-    added,
-    gone,
-    passing: [...passing.values()].map(({at, what, things}): Note => ({at, text: `${what}: ${list(things)}`})),
+    add(thing: string, how: 'for' | 'without for', isPassing: (look: Look) => boolean) {
+      const moments = looks.filter(isPassing)
+      const ms = moments.reduce((sum, look) => sum + lengthOf(look), 0)
+      if (ms < SHORTEST_MS) return
+      const {at} = moments[0]!
+      const span = `${how} ${(ms / 1000).toFixed(1)} s`
+      const group = groups.get(at + span) ?? {at, span, things: []}
+      group.things.push(thing)
+      groups.set(at + span, group)
+    },
+    notes: () => [...groups.values()].map(({at, span, things}): Note => ({at, text: `${span}: ${list(things)}`})),
   }
 }

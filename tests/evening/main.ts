@@ -45,7 +45,11 @@ if (values.help) {
 
 if (values.ordinary) {
   await buildPage()
-  writeFileSync(ORDINARY, await playOrdinary())
+  const record = await playOrdinary().catch(({message}: Error) => {
+    console.error(message)
+    process.exit(1)
+  })
+  writeFileSync(ORDINARY, record)
   process.exit()
 }
 

@@ -13,11 +13,32 @@ const [record, bundle] = process.argv.slice(2) as [string, string]
 /** In the evenings of these seeds they have enough to spend. */
 const SEEDS: Readonly<Record<string, number>> = {Maren: 2, Aldous: 4}
 const GOOD_LINE = {msThere: 60, msBack: 60, msPerByte: 0.06}
-const STEP = /^[>+] (?:\((.*?)\) ?)?(.*?)(?: = (.*))?$/
+
+interface Line {
+  readonly text: string
+  readonly number: number
+}
+
+/** Without what the steps have led to. */
+function readChapters() {
+  const chapters: Line[][] = []
+  for (const [index, text] of readFileSync(record, 'utf8').trimEnd().split('\n').entries()) {
+    if (text.startsWith('# ')) chapters.push([])
+    if (!text.startsWith('  ')) chapters.at(-1)!.push({text, number: index + 1})
+  }
+  return chapters
+}
+
+/** `> Name`, `> Field = text`, `> (action) name = text`; `+` in place of the `>` for what happens at the same time. */
+function parseStep(line: string) {
+  const [, does = 'press', name = '', text = ''] = /^[>+] (?:\((.*?)\) ?)?(.*?)(?: = (.*))?$/.exec(line)!
+  return {does, name, text, wait: 0} as Step
+}
 
 /** Each chapter has a world of its own, so that it tells nothing of a change in another. */
-async function begin(who: string) {
-  const evening = new Evening({seed: SEEDS[who]!, presses: 0}, {phone: '', browser: bundle}, text => witness.note(text))
+async function begin(title: string) {
+  const [name] = /\w+/.exec(title)!
+  const evening = new Evening({seed: SEEDS[name]!, presses: 0}, {phone: '', browser: bundle})
   const witness = new Witness(evening)
   evening.weather.usual = GOOD_LINE
   evening.weather.msToGames = GOOD_LINE.msThere
@@ -26,7 +47,7 @@ async function begin(who: string) {
     address: evening.world.address,
     connect: evening.line.connect,
     random: () => evening.random.next(),
-    onSound: name => witness.note(`♪ ${name}`),
+    onSound: sound => witness.note(`♪ ${sound}`),
   })
   await pass(START_MS)
   await evening.signIn()
@@ -35,25 +56,35 @@ async function begin(who: string) {
   return {evening, witness}
 }
 
-async function play([title, ...lines]: readonly string[]) {
-  console.log(title)
-  const {evening, witness} = await begin(/\w+/.exec(title!)![0])
+/** Gives the first step that could not be taken: those after it would say nothing. */
+async function play([title, ...lines]: readonly Line[]) {
+  console.log(title!.text)
+  const {evening, witness} = await begin(title!.text)
   let steps: Step[] = []
-  for (const [index, line] of lines.entries()) {
-    console.log(line)
-    if (!line) continue
-    const [, does = 'press', name = '', text = ''] = STEP.exec(line)!
-    steps.push({does, name, text, wait: 0} as Step)
-    if (lines[index + 1]?.startsWith('+')) continue
+  for (const [index, {text, number}] of lines.entries()) {
+    console.log(text)
+    if (!text) continue
+    steps.push(parseStep(text))
+    if (lines[index + 1]?.text.startsWith('+')) continue
     for (const outcome of await witness.watch(steps)) console.log(`  ${outcome}`)
     steps = []
+    const [missing] = evening.missingControls
+    if (missing) return `${record}:${number}: ${missing}`
   }
   for (const error of evening.device.errors) console.log(`  error: ${error}`)
   evening.device.stop()
   evening.line.close()
+  return undefined
 }
 
-const written = readFileSync(record, 'utf8').split('\n')
-const script = written.filter(line => !line.startsWith('  ')).join('\n')
-for (const chapter of script.trimEnd().split(/\n(?=# )/)) await play(chapter.split('\n'))
-process.exit()
+const problems: string[] = []
+for (const chapter of readChapters()) {
+  const problem = await play(chapter)
+  if (problem) problems.push(problem)
+}
+if (problems.length)
+  console.error(`${problems.join('\n')}
+
+Steps of this file press what is no longer there. Write the new name into the line that starts with ">", or take the line
+out. Then write down anew what the steps lead to: npm run evenings -- --ordinary`)
+process.exit(problems.length ? 1 : 0)

@@ -87,13 +87,7 @@ function controlNamed({device}: Evening, name: string): Control | undefined {
 
 const press: Action = (evening, name, text) => {
   const control = controlNamed(evening, name)
-  if (!control)
-    evening.log(
-      `there is no ${name}: ${evening.device
-        .controls()
-        .map(each => each.name)
-        .join(' | ')}`,
-    )
+  if (!control) evening.missControl(name)
   else if (control.isField) control.type(text)
   else control.press()
 }

@@ -2,6 +2,7 @@
 import type {BrowserDevice} from './browserDevice.ts'
 import {pass} from './clock.ts'
 import type {Evening} from './evening.ts'
+import type {Sent} from './line.ts'
 import {compare, count, isSame, list, withCounts, type Look, type Note} from './looks.ts'
 import {take, type Step} from './steps.ts'
 
@@ -45,27 +46,27 @@ export class Witness {
     }
   }
 
-  /** Takes the steps at the same time, and looks until all is at rest. */
+  /** Takes the steps at the same time, and looks until all is at rest. Gives a line for each thing that has followed. */
   async watch(steps: readonly Step[]) {
     const {evening, device} = this
     const begun = Date.now()
-    const sentBefore = evening.line.sent.length
-    const sent = () => evening.line.sent.slice(sentBefore).filter(({path}) => !POLLS.test(path))
-    const dialogs = evening.dialogs()
-    const elements = new Set(device.sights().map(({element}) => element))
-    const looks = [this.look(evening.screen(), elements)]
+    const requestsBefore = evening.line.sent.length
+    const requests = () => evening.line.sent.slice(requestsBefore).filter(({path}) => !POLLS.test(path))
+    const dialogsBefore = evening.dialogs()
+    const elementsBefore = new Set(device.sights().map(({element}) => element))
+    const looks = [this.look(evening.screen(), elementsBefore)]
     let place = evening.place()
-    let happenedAt = begun
     this.notes = []
 
     const lookAgain = () => {
-      if (evening.place() !== place) this.note(`→ ${(place = evening.place())}`)
+      if (evening.place() !== place) {
+        place = evening.place()
+        this.note(`→ ${place}`)
+      }
       if (!device.hasChanged()) return
       for (const text of device.spokenTexts()) this.note(`says "${timeless(text)}"`)
-      const look = this.look(looks[0]!.screen, elements)
-      if (isSame(look, looks.at(-1)!)) return
-      looks.push(look)
-      happenedAt = look.at
+      const look = this.look(looks[0]!.screen, elementsBefore)
+      if (!isSame(look, looks.at(-1)!)) looks.push(look)
     }
     for (const [index, step] of steps.entries()) {
       // An event of the game is on its way when the player acts.
@@ -74,26 +75,32 @@ export class Witness {
       await pass(0)
       lookAgain()
     }
-    const isAtRest = () =>
-      sent().every(({endedAt}) => endedAt) && Date.now() > Math.max(happenedAt, this.notes.at(-1)?.at ?? 0) + REST_MS
+    const isAtRest = () => {
+      const lastChangeAt = Math.max(looks.at(-1)!.at, this.notes.at(-1)?.at ?? 0)
+      return requests().every(({endedAt}) => endedAt) && Date.now() > lastChangeAt + REST_MS
+    }
     while (!isAtRest() && Date.now() < begun + LONGEST_MS) {
       await pass(LOOK_MS)
       lookAgain()
     }
+    const isDialogClosed = dialogsBefore.some(id => !evening.dialogs().includes(id))
+    return this.describe(looks, requests(), isDialogClosed)
+  }
 
+  private describe(looks: readonly Look[], requests: readonly Sent[], isDialogClosed: boolean) {
     const {added, gone, passing} = compare(looks, Date.now())
-    const asked = sent().flatMap(({method, path}) => (method === 'GET' ? [nameOf(path)] : []))
-    for (const {method, path, sentAt} of sent())
-      if (method !== 'GET') this.notes.push({at: sentAt, text: `${method} ${nameOf(path)}`})
-    const notes = [...this.notes, ...passing].toSorted((one, other) => one.at - other.at)
-    // That a dialog's texts go with it needs no word.
-    const isClosed = dialogs.some(id => !evening.dialogs().includes(id))
-    return [
-      ...withCounts(notes.map(({text}) => text)).filter(text => text !== '♪ tap'),
-      ...(asked.length ? [`GET ${list(repeatedFirst(withCounts(asked)))}`] : []),
-      ...(added.length ? [`new: ${list(added)}`] : []),
-      ...(gone.length && !isClosed ? [`gone: ${list(gone)}`] : []),
-    ]
+    const loads = requests.filter(({method}) => method === 'GET').map(({path}) => nameOf(path))
+    const changes = requests
+      .filter(({method}) => method !== 'GET')
+      .map(({method, path, sentAt}): Note => ({at: sentAt, text: `${method} ${nameOf(path)}`}))
+    const notes = [...this.notes, ...changes, ...passing].toSorted((one, other) => one.at - other.at)
+    // Every press makes this sound once.
+    const lines = withCounts(notes.map(({text}) => text)).filter(text => text !== '♪ tap')
+    if (loads.length) lines.push(`GET ${list(repeatedFirst(withCounts(loads)))}`)
+    if (added.length) lines.push(`new: ${list(added)}`)
+    // A dialog's texts go with it.
+    if (gone.length && !isDialogClosed) lines.push(`gone: ${list(gone)}`)
+    return lines
   }
 }
 
