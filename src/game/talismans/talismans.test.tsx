@@ -2,6 +2,7 @@ import {act, cleanup, screen} from '@testing-library/react'
 import type {ReactNode} from 'react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {showModal, hideModal} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
 import {GameSettings} from '~/customgames/records'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {MODAL_CONSUME_ROSES} from '~/game/dialogIds'
@@ -50,6 +51,19 @@ test('a talisman is bought after a look at the gold offer, and the game server h
   await press('Equip')
   await vi.waitFor(() => expect([owned()?.count, equippedAtReload]).toEqual([1, [true]]), SLOW)
 }, 60_000)
+
+test('another number chosen while a purchase is under way buys nothing more', async () => {
+  const owned = await openInLobby()
+  await press('Buy: Seer talisman')
+  shop.next('/inventory/talismans/claim', {delayMs: 300})
+  await press(/^[\d,]+ gold$/)
+  await press(strings.quantity_more)
+  await press(/^[\d,]+ gold$/)
+  await vi.waitFor(() => expect(shop.openDialogs()).toEqual([MODAL_TALISMAN_GAME]), SLOW)
+  await vi.waitFor(() => expect(owned()?.count).toBe(1), SLOW)
+  await act(() => settled(300))
+  expect(owned()?.count).toBe(1)
+})
 
 test('the dialog closes when the game starts', async () => {
   await openInLobby()
