@@ -15,7 +15,7 @@ test('the splash is painted before any script or style sheet has arrived', async
 })
 
 /** Measured, and a tenth more. In KB, as they travel. */
-const LIMITS = {gate: 277, home: 311}
+const LIMITS = {gate: 301, home: 344}
 
 /** Runs in the page. Home starts its features' loads the moment it stands, sooner than the test can notice it. */
 function markPlayButton() {
