@@ -28,6 +28,11 @@ export const getOwnCustomGameRoleIds =
       await ownedRoles(customGameApi.getOwnCustomGameRoleIds(), roleIds => dispatch(ownedRoleIdsSet({roleIds})))
     })
 
+const receiveOwned =
+  (answer: Promise<readonly string[]>): Operation<Promise<unknown>> =>
+  dispatch =>
+    ownedRoles(answer, roleIds => dispatch(ownedRoleIdsSet({roleIds})))
+
 /** Both resolve to whether it was bought. */
 
 const unlock = (order: Omit<Purchase, 'confirm' | 'load'>) =>
@@ -39,7 +44,7 @@ export const claimCustomGamesWithGold = (onDone?: Purchase['onDone']) =>
     id: 'custom games',
     price: config.customGamesSilverPrice,
     currency: 'gold',
-    request: () => customGameApi.claimCustomGamesWithGold(),
+    request: dispatch => dispatch(receiveOwned(customGameApi.claimCustomGamesWithGold())),
     hasHappened: (_, now) => ownsCustomGames(now),
   })
 export const claimCustomGameRole = (roleId: string, cost: Cost, onDone?: () => void) =>
@@ -47,6 +52,6 @@ export const claimCustomGameRole = (roleId: string, cost: Cost, onDone?: () => v
     onDone,
     ...cost,
     id: `custom game role ${roleId}`,
-    request: () => customGameApi.claimCustomGameRole({roleId}),
+    request: dispatch => dispatch(receiveOwned(customGameApi.claimCustomGameRole({roleId}))),
     hasHappened: (_, now) => !!customGameOwnedRoleIds(now)?.includes(roleId),
   })

@@ -42,7 +42,7 @@ function Countdown({date}: {date: string | undefined}) {
   )
 }
 
-function Calendar({calendar, onClaim}: {calendar: DailyRewardsClaimable; onClaim: () => Promise<void>}) {
+function Calendar({calendar, onClaim}: {calendar: DailyRewardsClaimable; onClaim: () => unknown}) {
   const {rewards, offset, recentGameWinRequired} = calendar
   const next = useQuery(nextDailyReward)
   const isLarge = useIsLargeWindow()
@@ -106,8 +106,7 @@ export function DailyRewardModal() {
   const isLarge = useIsLargeWindow()
   const [requestNotificationsPermission, setRequestNotificationsPermission] = useState(false)
 
-  const claim = async () => {
-    if (!(await dispatch(claimDueReward()))) return
+  const leave = async () => {
     const permission = isWeb()
       ? undefined
       : await PlatformServices.permissions.checkNotifications().catch(() => undefined)
@@ -123,7 +122,7 @@ export function DailyRewardModal() {
       maxWidth={isLarge ? 920 : undefined}
     >
       <LoadState load={load} hasData={!!calendar} failedTitle={strings.daily_reward_load_failed}>
-        {calendar && <Calendar calendar={calendar} onClaim={claim} />}
+        {calendar && <Calendar calendar={calendar} onClaim={() => dispatch(claimDueReward(() => void leave()))} />}
       </LoadState>
       <MainButton noBorder medium title={strings.common_close} onPress={close} style={styles.close} />
     </Dialog>

@@ -1,4 +1,7 @@
-import {claimDueReward, claimVeteranBadge, getDailyRewards} from '~/dailyrewards/operations'
+import {showModal} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
+import {claimVeteranBadge, getDailyRewards} from '~/dailyrewards/operations'
 import {KEY_DAILY_REWARDS} from '~/dailyrewards/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedAvatarItemIds, ownedGold} from '~/inventory/state/inventory'
@@ -18,7 +21,8 @@ const calendar: Pick<ChangeRow, 'prepare' | 'load' | 'shows'> = {
 testChanges({
   'claiming the reward of the day': {
     ...calendar,
-    change: claimDueReward,
+    change: () => showModal(MODAL_DAILY_REWARD),
+    press: strings.common_claim,
     request: 'POST /core/dailyRewards/claim',
   },
   'claiming the badge for years of playing': {

@@ -35,20 +35,24 @@ const showClaimed =
     if (setting('dailyRewardNotifications')(getState())) dispatch(scheduleDailyReminders(ownUsername(getState()) ?? ''))
   }
 
-export const claimDailyReward = () =>
+export const claimDailyReward = (onClaimed?: () => void) =>
   claimReward({
     id: 'daily reward',
     request: dispatch => dispatch(receive(dailyRewardApi.claimDailyReward())),
     reload: getDailyRewards(),
     hasHappened: (before, now) => claimedDays(now) > claimedDays(before),
     onDone: answer => (dispatch, getState) => {
+      onClaimed?.()
       const reward = answer?.claimed ?? KEY_DAILY_REWARDS(getState())?.rewards.findLast(({claimed}) => claimed)
       return reward && dispatch(showClaimed(reward))
     },
   })
 /** For the button: a failure is shown to the player. */
-export const claimDueReward = () =>
-  showOnFailure(claimDailyReward(), showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
+export const claimDueReward = (onClaimed?: () => void) =>
+  showOnFailure(
+    claimDailyReward(onClaimed),
+    showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}),
+  )
 
 export const claimVeteranBadge = (avatarItemId: string) =>
   claimReward({

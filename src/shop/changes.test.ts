@@ -1,22 +1,22 @@
 import {loadWheelItems, onRewardEarned} from '~/ads/rewards'
 import {adRewardSet, KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME} from '~/ads/state'
 import {DAY} from '~/base/durations'
-import {KEY_ALERT} from '~/base/modals'
+import {KEY_ALERT, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {KEY_INVENTORY, ownedGems, ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import {initAbilityExchangeVouchers} from '~/rolecards/operations/vouchers'
 import {KEY_ABILITY_EXCHANGE_VOUCHER_COUNT} from '~/rolecards/state/keys'
-import {
-  claimBattlePassCoinShopReward,
-  claimBattlePassRewardWithGoldOrGems,
-  claimCurrentBattlePassWithGold,
-  loadCoins,
-} from '~/shop/battlePass/operations'
-import {KEY_BATTLE_PASS, KEY_BATTLE_PASS_SEASON, KEY_COIN_SHOP} from '~/shop/battlePass/state'
+import {loadCoins} from '~/shop/battlePass/operations'
+import {KEY_BATTLE_PASS, KEY_COIN_SHOP} from '~/shop/battlePass/state'
 import {buyCalendar, claimNextCalendarReward, getCalendars} from '~/shop/calendars/operations'
 import {KEY_CALENDARS, purchasableCalendarById} from '~/shop/calendars/state'
+import {
+  MODAL_BATTLE_PASS_CLAIM_TIER,
+  MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION,
+  MODAL_GET_BATTLE_PASS,
+} from '~/shop/dialogIds'
 import {openLootBox, sendRedeemCode} from '~/shop/lootBoxes/operations'
 import {claimMonthlyBundleDay, getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
@@ -82,23 +82,28 @@ testChanges({
   },
   'the pass for gold': {
     prepare: rich(pass, ({world}) => {
-      // Maren holds that of her first season.
-      ownsPass(world, id)
+      // Maren holds that of the first season that is asked for.
       world.clockShift += 42 * DAY
+      ownsPass(world, id)
+      world.clockShift -= 42 * DAY
     }),
-    change: hub => claimCurrentBattlePassWithGold(hub.read(KEY_BATTLE_PASS_SEASON)!),
+    change: () => showModal(MODAL_GET_BATTLE_PASS),
+    press: '1,500 gold',
     request: 'POST /core/battlePass/claimWithGold',
     ...pass,
   },
   'a tier of the pass': {
     prepare: rich(pass),
-    change: () => claimBattlePassRewardWithGoldOrGems({price: 12, currency: 'gems'}),
+    change: () => showModal(MODAL_BATTLE_PASS_CLAIM_TIER),
+    press: '12 gems',
     request: 'POST /core/battlePass/rewards/claimWithGems',
     ...pass,
   },
   'an item for coins': {
     prepare: rich(pass),
-    change: hub => claimBattlePassCoinShopReward(hub.read(KEY_COIN_SHOP)!.rewards[0]!),
+    change: hub =>
+      showModal(MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION, {reward: hub.read(KEY_COIN_SHOP)!.rewards[0]!}),
+    press: /^20 .*coins/,
     request: 'POST /core/battlePass/coinShop/claim',
     ...pass,
   },

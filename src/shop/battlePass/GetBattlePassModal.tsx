@@ -9,7 +9,7 @@ import {BattlePassTimerText} from '~/shop/battlePass/BattlePassTimerText'
 import {
   claimCurrentBattlePassWithGold,
   getCurrentBattlePassAndSeason,
-  reloadPassHolder,
+  showBoughtPass,
 } from '~/shop/battlePass/operations'
 import {KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {MarkButton} from '~/shop/offers/pictureMarks'
@@ -52,22 +52,22 @@ function Plans({season}: {season: BattlePassSeason}) {
 
   // A quick tap reaches another price before the spinner covers it.
   const [, buy] = useBusy((purchase: Operation<Promise<unknown>>) => dispatch(purchase))
-  const buyWithGold: Operation<Promise<void>> = async run => {
-    if (await run(behindSpinner(claimCurrentBattlePassWithGold(season)))) close()
-  }
-  const handlePurchaseSuccess = () => {
-    void dispatch(reloadPassHolder())
-    close()
-  }
+  const buyWithGold = behindSpinner(claimCurrentBattlePassWithGold(season, close))
   const load = getCurrentBattlePassAndSeason()
-  const gemButton = (gemOffer: GemOffer, title: string) => (
-    <PriceButton
-      price={gemOffer.costInGems}
-      currency="gems"
-      onPress={() => buy?.(buyWithGems({gemOffer, title, load, handlePurchaseSuccess}, close))}
-      style={styles.price}
-    />
-  )
+  const gemButton = (gemOffer: GemOffer, title: string, tiers = 0) => {
+    const handlePurchaseSuccess = () => {
+      dispatch(showBoughtPass(tiers))
+      close()
+    }
+    return (
+      <PriceButton
+        price={gemOffer.costInGems}
+        currency="gems"
+        onPress={() => buy?.(buyWithGems({gemOffer, title, load, handlePurchaseSuccess}, close))}
+        style={styles.price}
+      />
+    )
+  }
   const fullPrice = pass && pass.costInGems + BUNDLE_TIERS * (season.gemPricePerReward ?? 0)
   const saving = bundle && fullPrice ? Math.round((1 - bundle.costInGems / fullPrice) * 100) : 0
   return (
@@ -95,7 +95,7 @@ function Plans({season}: {season: BattlePassSeason}) {
             {strings.formatString(strings.common_battle_pass_bundle_description, BUNDLE_TIERS)}
           </ThemedText>
           <View style={styles.prices}>
-            {gemButton(bundle, strings.common_battle_pass_bundle)}
+            {gemButton(bundle, strings.common_battle_pass_bundle, BUNDLE_TIERS)}
             {!!fullPrice && saving > 0 && (
               <ThemedText style={styles.fullPrice}>{costText({price: fullPrice, currency: 'gems'})}</ThemedText>
             )}

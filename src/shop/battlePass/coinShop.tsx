@@ -67,15 +67,12 @@ export function BattlePassCoinShopRewardClaimConfirmationModal() {
   const close = useCloseDialog()
   const {reward} = useDialogData(CONFIRMATION)
   const {title} = useShownReward(asPreview(reward))
-  const buy = async () => {
-    if (await dispatch(claimBattlePassCoinShopReward(reward))) close()
-  }
   return (
     <OfferDialog
       title={reward.amount > 1 ? `${amountText(reward.amount)} ${title}` : title}
       maxWidth={420}
       cost={coinCost(reward)}
-      onBuy={buy}
+      onBuy={() => dispatch(claimBattlePassCoinShopReward(reward, close))}
     >
       <View style={styles.centred}>
         <RewardPicture reward={asPreview(reward)} size={140} />

@@ -15,7 +15,12 @@ import {
 } from '~/shop/battlePass/state'
 import {purchase} from '~/shop/purchase/operations'
 import type {Cost} from '~/shop/purchase/state'
-import type {BattlePassPlayerCoinShopReward, BattlePassSeason} from '~/shop/records/battlePass'
+import type {
+  BattlePass,
+  BattlePassPlayerCoinShop,
+  BattlePassPlayerCoinShopReward,
+  BattlePassSeason,
+} from '~/shop/records/battlePass'
 
 const newest = inOrder()
 /** Nothing when it could not be loaded. */
@@ -31,14 +36,29 @@ export const getCurrentBattlePassAndSeason =
     return answer
   }
 
-/** The pass changes the player, too. */
-export const reloadPassHolder = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(() => dispatch(getAndSetPlayer(true)))
+const receivePass =
+  (answer: Promise<BattlePass>): Operation<Promise<unknown>> =>
+  dispatch =>
+    newest(
+      answer,
+      battlePass => dispatch(battlePassSet({battlePass})),
+      () => dispatch(getCurrentBattlePassAndSeason()),
+    )
+
+/** What the holder of a new pass sees at once. It changes the player, too. */
+export const showBoughtPass =
+  (tiers = 0): Operation =>
+  (dispatch, getState) => {
+    const pass = KEY_BATTLE_PASS(getState())
+    const xp = tiers * (KEY_BATTLE_PASS_SEASON(getState())?.xpPerReward ?? 0)
+    if (pass && !pass.claimed) dispatch(battlePassSet({battlePass: pass.copy({claimed: true, xp: pass.xp + xp})}))
+    void succeeds(() => dispatch(getAndSetPlayer(true)))
+  }
 
 /** These three resolve to whether it was bought. */
 
 export const claimCurrentBattlePassWithGold =
-  ({goldPrice = 0}: BattlePassSeason): Operation<Promise<boolean>> =>
+  ({goldPrice = 0}: BattlePassSeason, onBought?: () => void): Operation<Promise<boolean>> =>
   dispatch =>
     dispatch(
       purchase({
@@ -46,10 +66,13 @@ export const claimCurrentBattlePassWithGold =
         price: goldPrice,
         currency: 'gold',
         confirm: false,
-        request: () => battlePassApi.claimCurrentBattlePassWithGold(),
+        request: () => dispatch(receivePass(battlePassApi.claimCurrentBattlePassWithGold())),
         load: getCurrentBattlePassAndSeason(),
         hasHappened: (_, now) => !!KEY_BATTLE_PASS(now)?.claimed,
-        onDone: () => dispatch(reloadPassHolder()),
+        onDone() {
+          dispatch(showBoughtPass())
+          onBought?.()
+        },
       }),
     )
 
@@ -69,8 +92,10 @@ export const claimBattlePassRewardWithGoldOrGems =
         ...cost,
         id: 'battle pass tier',
         confirm: false,
-        request:
-          cost.currency === 'gems' ? () => claimBattlePassRewardWithGems() : () => claimBattlePassRewardWithGold(),
+        request: () =>
+          dispatch(
+            receivePass(cost.currency === 'gems' ? claimBattlePassRewardWithGems() : claimBattlePassRewardWithGold()),
+          ),
         load: getCurrentBattlePassAndSeason(),
         hasHappened: (before, now) => reachedTier(now) > reachedTier(before),
         onDone() {
@@ -85,8 +110,12 @@ export const claimBattlePassRewardWithGoldOrGems =
   }
 
 const newestShop = inOrder()
+const receiveShop =
+  (answer: Promise<BattlePassPlayerCoinShop | undefined>): Operation<Promise<unknown>> =>
+  dispatch =>
+    newestShop(answer, shop => dispatch(coinShopSet({shop})))
 export const getBattlePassCoinShop = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(() => newestShop(battlePassApi.getBattlePassCoinShop(), shop => dispatch(coinShopSet({shop}))))
+  succeeds(() => dispatch(receiveShop(battlePassApi.getBattlePassCoinShop())))
 /** With the coins that are left. */
 export const loadCoins = (): Operation<Promise<boolean>> => async dispatch =>
   (await Promise.all([dispatch(getBattlePassCoinShop()), dispatch(getCurrentBattlePassAndSeason())])).every(Boolean)
@@ -95,7 +124,7 @@ export const coinCost = ({costInBattlePassCoins: price = 0}: BattlePassPlayerCoi
   ({price, currency: 'battlePassCoins'}) as const
 
 export const claimBattlePassCoinShopReward =
-  (reward: BattlePassPlayerCoinShopReward): Operation<Promise<boolean>> =>
+  (reward: BattlePassPlayerCoinShopReward, onBought?: () => void): Operation<Promise<boolean>> =>
   (dispatch, getState) => {
     const {id: rewardId = ''} = reward
     const find: Query<BattlePassPlayerCoinShopReward | undefined> = state =>
@@ -105,10 +134,13 @@ export const claimBattlePassCoinShopReward =
         ...coinCost(reward),
         id: `coin shop ${rewardId}`,
         confirm: false,
-        request: () => battlePassApi.claimBattlePassCoinShopReward({rewardId}),
+        request: () => dispatch(receiveShop(battlePassApi.claimBattlePassCoinShopReward({rewardId}))),
         load: loadCoins(),
         hasHappened: (_, now) => !!find(now)?.claimed,
-        onDone: () => dispatch(coinShopRewardSet({reward: find(getState())})),
+        onDone() {
+          onBought?.()
+          dispatch(coinShopRewardSet({reward: find(getState())}))
+        },
       }),
     )
   }

@@ -1,4 +1,4 @@
-import {select, slice, type Query} from '~/base/store'
+import {select, slice, update, type Query} from '~/base/store'
 import {playerHasLevelForBattlePass} from '~/core/state/ownPlayer'
 import type {
   BattlePass,
@@ -17,6 +17,9 @@ export const KEY_COIN_SHOP_REWARD = pass.key<BattlePassPlayerCoinShopReward>('co
 
 export const battlePassSet = pass.sets('SET_BATTLE_PASS', {battlePass: KEY_BATTLE_PASS})
 export const battlePassSeasonSet = pass.sets('SET_BATTLE_PASS_SEASON', {battlePassSeason: KEY_BATTLE_PASS_SEASON})
+export const coinsSpent = pass.on<{price: number}>('BATTLE_PASS_COINS_SPENT', (state, {price}) =>
+  update(state, KEY_BATTLE_PASS, old => old?.copy({coinCount: old.coinCount - price})),
+)
 const newRewardSet = pass.sets('SET_NEW_BATTLE_PASS_REWARD', {reward: KEY_NEW_BATTLE_PASS_REWARD})
 /** Shown by the reward animation, which clears it. */
 export const setNewBattlePassReward = (reward: BattlePassReward | undefined) => newRewardSet({reward})

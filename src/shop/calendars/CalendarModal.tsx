@@ -117,6 +117,8 @@ function CalendarClaimButton({calendar, doors}: {calendar: Calendar; doors: Retu
   const gemOffer = useQuery(gemOfferByType(calendar.gemOfferType))
   const canOpenAll = useQuery(featureFlag('calendarOpenAllActive'))
   const {owned, isFinished, nextRewardDay, nextRewardTime, startTime} = calendar
+  /** Its doors come a moment after the payment. */
+  const [isBought, setIsBought] = useState(false)
 
   if (!owned)
     return (
@@ -125,7 +127,8 @@ function CalendarClaimButton({calendar, doors}: {calendar: Calendar; doors: Retu
           price={gemOffer.costInGems}
           currency="gems"
           minWidth={200}
-          onPress={() => dispatch(buyCalendar(calendar, close))}
+          loading={isBought}
+          onPress={() => dispatch(buyCalendar(calendar, close, () => setIsBought(true)))}
         />
       )
     )

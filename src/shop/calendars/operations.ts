@@ -78,7 +78,7 @@ export const claimNextCalendarReward = (calendarId: string): Operation<Promise<b
 
 /** Buys it, or says why it cannot be bought. Without a dialog, whose price button is the question, it asks first. */
 export const buyCalendar =
-  (calendar: Calendar, closeDialog?: () => void): Operation<Promise<unknown>> =>
+  (calendar: Calendar, closeDialog?: () => void, onBought?: () => void): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
     const state = getState()
     const refuse = (title: string, msg: string) => dispatch(showAlert({title, msg}))
@@ -92,7 +92,7 @@ export const buyCalendar =
     const gemOffer = gemOfferByType(calendar.gemOfferType)(state)
     if (!gemOffer) return
     const {calendarId, title, description: msg, iconImageSource: hintImage} = calendar
-    const order = {gemOffer, calendarId, title, msg, hintImage, load: getCalendars()}
+    const order = {gemOffer, calendarId, title, msg, hintImage, load: getCalendars(), handlePurchaseSuccess: onBought}
     return closeDialog ? dispatch(buyWithGems(order, closeDialog)) : dispatch(confirmGemOffer(order))
   }
 

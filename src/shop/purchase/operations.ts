@@ -2,7 +2,6 @@
 import {accountEpoch} from '~/base/account'
 import {carryOut, type Change} from '~/base/carryOut'
 import type {ServerError} from '~/base/http/requests'
-import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {type Alert, KEY_ALERT, hideAlert, reportFailure, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -76,38 +75,54 @@ export const checkBalance =
 /** What is bought, and how. Once it is paid, the price is missing from the balance, unless something else shows it better. */
 export interface Payment<R = unknown>
   extends Cost, Pick<Change<R>, 'id' | 'request' | 'onDone'>, Partial<Pick<Change<R>, 'hasHappened'>> {
-  /** Loads what the inventory does not hold. It has failed when it resolves to nothing or `false`. */
+  /**
+   * Loads what the inventory does not hold. It has failed when it resolves to nothing or `false`. After an answer it runs,
+   * with the inventory, behind whatever follows.
+   */
   readonly load?: Operation<Promise<unknown>>
 }
-/** So long what follows a payment waits for the goods. They are shown when they come. */
-const LONGEST_LOAD_MS = 5000
 /** Sends it once, and after the other payments in that currency. */
 export const sendPayment =
-  <R>({price, currency, load, hasHappened, onDone, ...change}: Payment<R>): Operation<Promise<R | undefined>> =>
-  dispatch => {
+  <R>({
+    price,
+    currency,
+    load,
+    request,
+    hasHappened,
+    onDone,
+    ...change
+  }: Payment<R>): Operation<Promise<R | undefined>> =>
+  (dispatch, getState) => {
+    const {balance, spent} = currencies[currency]
     const reload = async () => {
       const [hasBalance, hasGoods] = await Promise.all([dispatch(loadInventory()), !load || dispatch(load)])
       return hasBalance && {hasGoods: !!hasGoods}
+    }
+    const reloadAll = async () => {
+      const loaded = await reload()
+      return loaded && loaded.hasGoods
     }
     return dispatch(
       carryOut({
         ...change,
         queue: `payments in ${currency}`,
         ...(price > 0 && {name: costText({price, currency})}),
+        async request() {
+          const before = balance(getState())
+          const answer = await dispatch(request)
+          // Only some answers hold the new balance.
+          if (price > 0 && balance(getState()) === before) dispatch(spent(price))
+          return answer
+        },
         reload,
         hasHappened(before, now, {hasGoods}) {
           if (hasHappened && hasGoods) return hasHappened(before, now, undefined)
           // The other payments in it wait. A reward may have come meanwhile, and hide a small one.
-          const {balance} = currencies[currency]
           return balance(now) < balance(before) || (hasHappened ? undefined : false)
         },
-        async onDone(answer, isAwaited) {
-          const loadGoods = async () => {
-            const loaded = await reload()
-            return loaded && loaded.hasGoods
-          }
-          if (load) await Promise.race([dispatch(untilLoaded(loadGoods)), timeout(LONGEST_LOAD_MS)])
-          await onDone?.(answer, isAwaited)
+        onDone(answer, isAwaited) {
+          if (load) void dispatch(untilLoaded(reloadAll))
+          return onDone?.(answer, isAwaited)
         },
       }),
     )

@@ -1,16 +1,17 @@
 /** What things are paid with inside the game: a row for each currency. */
 import type {PriceCurrency} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
-import {select, type Query} from '~/base/store'
+import {select, type Action, type Query} from '~/base/store'
 import {numberText, sentences} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {equippedRoseSkin, ownedGems, ownedGold, ownedRoses} from '~/inventory/state/inventory'
+import {equippedRoseSkin, moneySpent, ownedGems, ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import type {ImageSource} from '~/platform/services'
 import type {PictureName} from '~assets/out/pictures'
-import {KEY_BATTLE_PASS, KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
+import {coinsSpent, KEY_BATTLE_PASS, KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 
 interface CurrencyInfo {
   readonly balance: Query<number>
+  readonly spent: (price: number) => Action
   readonly picture: Query<ImageSource>
   /** "12 gems" */
   readonly amountText: TextKey
@@ -26,24 +27,28 @@ const plainCoin = shipped('battle_pass_coin')
 export const currencies = {
   gold: {
     balance: ownedGold,
+    spent: price => moneySpent({name: 'silverCount', price}),
     picture: shipped('silver_coin'),
     amountText: 'currency_gold',
     shortageTitle: 'inventory_not_enough_gold_title',
   },
   gems: {
     balance: ownedGems,
+    spent: price => moneySpent({name: 'gemCount', price}),
     picture: shipped('gem'),
     amountText: 'currency_gems',
     shortageTitle: 'common_not_enough_gems',
   },
   roses: {
     balance: ownedRoses,
+    spent: price => moneySpent({name: 'roseCount', price}),
     picture: select([equippedRoseSkin], skin => skin.imageSourceSingle),
     amountText: 'currency_roses',
     shortageTitle: 'inventory_not_enough_roses_title',
   },
   battlePassCoins: {
     balance: state => KEY_BATTLE_PASS(state)?.coinCount ?? 0,
+    spent: price => coinsSpent({price}),
     picture: state => KEY_BATTLE_PASS_SEASON(state)?.coinImageSource ?? plainCoin(),
     amountText: 'currency_coins',
     shortageTitle: 'purchase_not_enough_coins',
