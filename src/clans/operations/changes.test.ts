@@ -1,6 +1,8 @@
 import {vi} from 'vitest'
 import {NavigationService} from '~/base/navigation'
 import type {Operation, RootState} from '~/base/store'
+import {showModal} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
 import {getOwnPlayerBot, resetApiToken} from '~/clans/bots/operations'
 import {KEY_OWN_PLAYER_BOT} from '~/clans/bots/state'
 import {deleteAnnouncement, getClanAnnouncements, postAnnouncement} from '~/clans/operations/announcements'
@@ -16,7 +18,6 @@ import {
   acceptClanInvitation,
   declineInvitation,
   getOwnClanOrOpenRequests,
-  joinPublicClan,
   leaveClan,
 } from '~/clans/operations/membership'
 import {
@@ -27,6 +28,13 @@ import {
   skipClanQuestWaitingTime,
   voteClanQuest,
 } from '~/clans/operations/quests'
+import {getClanForDetailsModal} from '~/clans/operations/search'
+import {
+  MODAL_CLAN_DETAILS,
+  MODAL_CLAN_MEMBER_KICK_REASON,
+  MODAL_EDIT_MEMBER_FLAIR,
+  MODAL_INVITE_OR_JOIN_CLAN,
+} from '~/clans/dialogIds'
 import {donateGoldToClan} from '~/clans/operations/treasury'
 import {Clan} from '~/clans/records/clan'
 import {ICON_GROUPS} from '~/clans/records/icons'
@@ -34,6 +42,7 @@ import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
 import {KEY_CLAN_ANNOUNCEMENTS, KEY_CLAN_CHAT, shownClanChat} from '~/clans/state/chat'
 import {KEY_OPEN_CLAN_REQUESTS, KEY_OWN_CLAN, KEY_OWNED_CLAN_ICONS, ownClanRank} from '~/clans/state/clan'
 import {KEY_AVAILABLE_CLAN_QUESTS} from '~/clans/state/quests'
+import {KEY_CLAN_FOR_DETAILS} from '~/clans/state/search'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGold} from '~/inventory/state/inventory'
@@ -43,6 +52,7 @@ import {placeInClan, type Placement} from '../../../server/clans/control.ts'
 import {placeOnQuest, type QuestMoment} from '../../../server/clans/questControl.ts'
 import {belongings} from '../../../server/core/belongings.ts'
 import {testChanges, type ChangeRow} from '../../../tests/changes'
+import type {Hub} from '../../../tests/visitHub'
 
 const GUEST = 'resident-13'
 /** Their leader is nobody who answers by himself. */
@@ -78,6 +88,7 @@ const quests = (state: RootState) => {
 const lines = (state: RootState) => shownClanChat(state)?.map(({msg, isPinned}) => [msg, isPinned])
 const announcements = (state: RootState) => KEY_CLAN_ANNOUNCEMENTS(state)?.map(({content}) => content)
 
+const firstMember = (read: Hub['read']) => read(KEY_OWN_CLAN)!.acceptedMemberAndNotLeader[0]!.playerId
 const asLeader = {prepare: place({as: 'leader'}), load}
 const onQuest = (quest: QuestMoment) => ({prepare: place({as: 'leader'}, quest), load, shows: quests})
 testChanges({
@@ -102,13 +113,22 @@ testChanges({
     shows: membership,
   },
   'joining a clan': {
-    change: () => joinPublicClan('clan-3'),
+    prepare: ({dispatch}) => dispatch(getClanForDetailsModal('clan-3')),
+    change: () => showModal(MODAL_CLAN_DETAILS),
+    press: strings.clan_join,
     request: 'POST /core/clans/byId/clan-3/join',
     load,
     shows: membership,
   },
   'asking to join': {
-    change: () => joinPublicClan(LAMP),
+    prepare: ({dispatch}) => dispatch(getClanForDetailsModal(LAMP)),
+    change: ({read}) =>
+      showModal(MODAL_INVITE_OR_JOIN_CLAN, {
+        playerId: READY_PLAYER.id,
+        clanWithDetails: read(KEY_CLAN_FOR_DETAILS)!,
+        requestToJoin: true,
+      }),
+    press: strings.clan_ask_to_join,
     request: `POST /core/clans/byId/${LAMP}/join`,
     load,
     shows: membership,
@@ -147,9 +167,26 @@ testChanges({
     load,
     shows: guest,
   },
+  'a flair': {
+    ...asLeader,
+    change: ({read}) => showModal(MODAL_EDIT_MEMBER_FLAIR, {clanMemberId: firstMember(read), flair: 'Baker'}),
+    press: strings.common_save,
+    request: 'POST /core/clans/setMemberFlair',
+    shows: state => KEY_OWN_CLAN(state)?.members.map(({flair}) => flair),
+  },
+  'removing a member': {
+    ...asLeader,
+    change: ({read}) => showModal(MODAL_CLAN_MEMBER_KICK_REASON, {playerId: firstMember(read)}),
+    press: strings.common_kick,
+    request: 'POST /core/clans/members/{id}/remove',
+    shows: state =>
+      KEY_OWN_CLAN(state)
+        ?.members.map(({playerId}) => playerId)
+        .sort(),
+  },
   'giving away the lead': {
     ...asLeader,
-    change: hub => changeLeader(hub.read(KEY_OWN_CLAN)!.acceptedMemberAndNotLeader[0]!.playerId),
+    change: ({read}) => changeLeader(firstMember(read)),
     request: 'POST /core/clans/changeLeader',
     shows: ownClanRank,
   },
