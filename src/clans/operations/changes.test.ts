@@ -232,7 +232,7 @@ testChanges({
   },
   'cancelling a quest': {
     ...onQuest({tier: 1}),
-    change: cancelActiveQuest,
+    change: () => cancelActiveQuest(),
     request: 'DELETE /core/clanQuests/active',
   },
   'a message': {

@@ -106,7 +106,7 @@ function managedPart(state: RootState) {
   return JSON.stringify([offered, quest?.id, tierStartTime, tierEndTime])
 }
 
-const paidByClan = (id: string, request: Operation<Promise<unknown>>) =>
+const paidByClan = (id: string, request: Operation<Promise<unknown>>, onDone?: (isAwaited: boolean) => unknown) =>
   attempt(dispatch =>
     dispatch(
       carryOut({
@@ -115,19 +115,24 @@ const paidByClan = (id: string, request: Operation<Promise<unknown>>) =>
         request,
         reload: loadQuests,
         hasHappened: (before, now) => managedPart(before) !== managedPart(now),
-        onDone: () => dispatch(loadQuests),
+        onDone(_, isAwaited) {
+          void onDone?.(isAwaited)
+          return dispatch(loadQuests)
+        },
       }),
     ),
   )
 
 export const shuffleQuests = () => paidByClan('shuffle clan quests', storeVote(clanApi.shuffleQuests))
 /** `withGems` pays a gold quest with gems. */
-export const claimClanQuest = (questId: string, withGems = false) =>
+export const claimClanQuest = (questId: string, withGems = false, onDone?: (isAwaited: boolean) => unknown) =>
   paidByClan(
     `claim clan quest ${questId}`,
     storeActiveQuest(() => clanApi.claimClanQuest({questId, claimGoldQuestWithGems: withGems})),
+    onDone,
   )
-export const cancelActiveQuest = () => paidByClan('cancel clan quest', storeActiveQuest(clanApi.cancelActiveQuest))
+export const cancelActiveQuest = (onDone?: () => unknown) =>
+  paidByClan('cancel clan quest', storeActiveQuest(clanApi.cancelActiveQuest), onDone)
 export const skipClanQuestWaitingTime = () =>
   paidByClan('skip clan quest wait', storeActiveQuest(clanApi.skipClanQuestWaitingTime))
 export const claimClanQuestTime = () =>

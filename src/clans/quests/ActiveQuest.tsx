@@ -86,9 +86,6 @@ export function ActiveQuest({active, onShowContributors, onCancelled}: ActiveQue
   const {isBusy, run} = useBusyChange()
   const takesPart = useQuery(selfParticipatesInCurrentClanQuest)
   const mayManage = useQuery(mayInClan('manageQuests'))
-  const cancel = async () => {
-    if (await run(cancelActiveQuest())) onCancelled?.()
-  }
   return (
     <View style={styles.quest}>
       <Headline active={active} phase={phase} />
@@ -111,7 +108,10 @@ export function ActiveQuest({active, onShowContributors, onCancelled}: ActiveQue
             <RowButton title={strings.common_claim_time} onPress={() => dispatch(askToClaimTime(run))} />
           )}
           {mayManage && phase !== 'complete' && phase !== 'failed' && (
-            <RowButton title={strings.clan_cancel_quest} onPress={() => dispatch(askToCancelQuest(cancel))} />
+            <RowButton
+              title={strings.clan_cancel_quest}
+              onPress={() => dispatch(askToCancelQuest(() => run(cancelActiveQuest(onCancelled))))}
+            />
           )}
         </ButtonRow>
       )}

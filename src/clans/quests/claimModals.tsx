@@ -9,7 +9,7 @@ import {strings} from '~/base/texts/strings'
 import {MODAL_ACTIVE_CLAN_QUEST, MODAL_CLAN_QUEST_CLAIM, MODAL_CLAN_QUEST_MEMBER} from '~/clans/dialogIds'
 import {participateInClanQuestsChanged} from '~/clans/operations/members'
 import {useBusyChange} from '~/clans/quests/hooks'
-import {askToClaim, beginClaim, questPrice, type Run} from '~/clans/quests/operations'
+import {askToClaim, beginClaim, questPrice} from '~/clans/quests/operations'
 import {QuestCard, QuestPicture} from '~/clans/quests/parts'
 import {QuestRewardList} from '~/clans/quests/QuestRewardList'
 import type {ClanMember} from '~/clans/records/clan'
@@ -88,17 +88,16 @@ export function ClanQuestMemberModal() {
   const hasRunningQuest = useQuery(hasRunningClanQuest)
   const {isBusy, run} = useBusyChange()
 
-  const claim: Run = async change => {
-    if (!(await run(change))) return
+  const showQuest = async (isAwaited: boolean) => {
     // Whoever has left it meanwhile does something else.
-    if (!isDialogOpen(MODAL_CLAN_QUEST_MEMBER)(getState())) return close()
+    if (!isAwaited || !isDialogOpen(MODAL_CLAN_QUEST_MEMBER)(getState())) return close()
     dispatch(hideAllModals())
     // A wide clans screen shows the running quest beside the clan.
     if (!isLarge) dispatch(showModal(MODAL_ACTIVE_CLAN_QUEST))
     else if (!NavigationService.backTo(SCREEN_CLANS)) await NavigationService.push(SCREEN_CLANS)
   }
   // The offer may have been shuffled since the dialog opened.
-  const buy = () => (quest ? dispatch(askToClaim(quest, purchaseWithGems ? 'gems' : 'gold', claim)) : close())
+  const buy = () => (quest ? dispatch(askToClaim(quest, purchaseWithGems ? 'gems' : 'gold', run, showQuest)) : close())
 
   const participants = members.filter(member => member.participateInClanQuests)
   const others = members.filter(member => !member.participateInClanQuests)

@@ -44,9 +44,8 @@ export function useBusyChange() {
   const [isBusy, setIsBusy] = useState(false)
   const run = async (change: Attempt) => {
     setIsBusy(true)
-    const hasWorked = await dispatch(change)
+    await dispatch(change)
     setIsBusy(false)
-    return hasWorked
   }
   return {isBusy, run}
 }

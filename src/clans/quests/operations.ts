@@ -230,7 +230,7 @@ export const beginClaim =
   }
 
 export const askToClaim =
-  (quest: ClanQuest, currency: Cost['currency'], run: Run): Operation =>
+  (quest: ClanQuest, currency: Cost['currency'], run: Run, onDone: (isAwaited: boolean) => unknown): Operation =>
   (dispatch, getState) => {
     const price = questPrice(quest, currency)(getState())
     const treasury = balance(currency)(getState())
@@ -243,9 +243,9 @@ export const askToClaim =
     dispatch(
       askToPay(alert, {
         cost: state => ({currency, price: questPrice(quest, currency)(state)}),
-        change: claimClanQuest(quest.id, currency === 'gems'),
+        change: claimClanQuest(quest.id, currency === 'gems', onDone),
         run,
-        askAgain: () => askToClaim(quest, currency, run),
+        askAgain: () => askToClaim(quest, currency, run, onDone),
       }),
     )
   }

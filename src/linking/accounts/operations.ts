@@ -120,19 +120,24 @@ const changeLink = (
   provider: ProviderId,
   isLinked: boolean,
   request: () => Promise<LinkedAccount | void>,
+  onDone?: Operation,
 ): Operation<Promise<unknown>> => {
   const {KEY_LINKED_ACCOUNT, linkedAccountSet} = linkStates[provider]
-  return carryOut({
-    id: `${isLinked ? 'link' : 'unlink'} ${provider}`,
-    request: dispatch =>
-      newest[provider](
-        request(),
-        account => dispatch(linkedAccountSet({linkedAccount: account || undefined})),
-        () => dispatch(getLinkedAccount(provider)),
-      ),
-    reload: getLinkedAccount(provider),
-    hasHappened: (_, now) => !!KEY_LINKED_ACCOUNT(now) === isLinked,
-  })
+  return dispatch =>
+    dispatch(
+      carryOut({
+        id: `${isLinked ? 'link' : 'unlink'} ${provider}`,
+        request: () =>
+          newest[provider](
+            request(),
+            account => dispatch(linkedAccountSet({linkedAccount: account || undefined})),
+            () => dispatch(getLinkedAccount(provider)),
+          ),
+        reload: getLinkedAccount(provider),
+        hasHappened: (_, now) => !!KEY_LINKED_ACCOUNT(now) === isLinked,
+        onDone: () => onDone && dispatch(onDone),
+      }),
+    )
 }
 
 /** Only the answer to an authorization that was started here counts: any other link could tie a stranger's account to the player. */
@@ -142,20 +147,19 @@ export const handleOAuthCallback =
     const started = startedAuthorization(provider)
     if ((await started.get()) !== (state ?? '')) return
     await started.remove()
-    await dispatch(
+    const link = async () => {
+      const result: LinkedAccount & {success?: boolean} = await providers[provider].link({code, state})
+      if (!result.success) throw new ServerError(200, 'The server did not link the account')
+      return result
+    }
+    const isLinked = await dispatch(
       whileLoading(provider, async () => {
         if (error)
           throw new OAuthError(error === 'access_denied' ? ERROR_CANCELLED : ERROR_NETWORK, errorDescription ?? error)
-        await dispatch(
-          changeLink(provider, true, async () => {
-            const result: LinkedAccount & {success?: boolean} = await providers[provider].link({code, state})
-            if (!result.success) throw new ServerError(200, 'The server did not link the account')
-            return result
-          }),
-        )
+        await dispatch(changeLink(provider, true, link, announceOutcome(provider)))
       }),
     )
-    dispatch(announceOutcome(provider))
+    if (!isLinked) dispatch(announceOutcome(provider))
   }
 
 function abortOnSignInFailure(error: Error): never {
