@@ -1,4 +1,4 @@
-import {beforeEach, expect, test, vi} from 'vitest'
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
@@ -108,6 +108,20 @@ test('a line that nobody has answered for is marked without an alert, and not se
   await dispatch(resendPrivateChatMessage(B, line!))
   expect(read(privateChatWith(B)).map(({msg, delivery}) => [msg, delivery])).toEqual([['In a tunnel', undefined]])
   expect(paths().filter(path => path === 'POST /privateChat')).toHaveLength(1)
+})
+
+test('a line that never left the device stays marked when there is a connection again', async () => {
+  const {dispatch, read} = hub
+  await dispatch(loadPrivateChat(B))
+  const ask = fetch
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  void dispatch(sendPrivateChatMessage('In a tunnel', undefined, ME, B))
+  await vi.advanceTimersByTimeAsync(20_000)
+  vi.stubGlobal('fetch', ask)
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(read(privateChatWith(B))[0]?.delivery).toBe('unanswered')
 })
 
 test('news are counted for the chats that are not in sight', async () => {

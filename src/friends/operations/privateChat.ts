@@ -128,7 +128,8 @@ export const sendPrivateChatMessage =
           emojisById: emojisOf(getState()),
         }),
       reload: loadPrivateChat(friendId),
-      hasHappened: (_, now) => !!KEY_PRIVATE_CHATS(now)[friendId]?.some(line => idOf(line) === idOf(message)),
+      hasHappened: (_, now) =>
+        !!KEY_PRIVATE_CHATS(now)[friendId]?.some(line => !line.delivery && idOf(line) === idOf(message)),
       async onDone(news) {
         await keep()
         void dispatch(updatePrivateChats(news ?? []))
