@@ -145,9 +145,13 @@ const addBoughtSlots =
     )
   }
 
+/** The next one has another price. */
+const loadBoughtSlots = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(() => Promise.all([dispatch(addBoughtSlots(inventoryApi.getAvatarSlots())), dispatch(receivePrice())]))
+
 /** Resolves to whether the player has one more slot. It begins as a copy of what is worn, so edits are saved first. */
 export const claimAvatarSlot =
-  (onDone = () => {}): Operation<Promise<boolean>> =>
+  (onDone?: () => void): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (!(await dispatch(saveAvatarIfChanged()))) return false
     return dispatch(
@@ -157,12 +161,9 @@ export const claimAvatarSlot =
         currency: 'roses',
         confirm: false,
         request: () => dispatch(addBoughtSlots(inventoryApi.claimAvatarSlot())),
-        load: () => succeeds(() => dispatch(addBoughtSlots(inventoryApi.getAvatarSlots()))),
+        load: loadBoughtSlots(),
         hasHappened: hasRisen(state => KEY_AVATAR_SLOTS(state)?.length ?? 0),
-        onDone() {
-          void dispatch(loadAvatarSlotPrice())
-          onDone()
-        },
+        onDone,
       }),
     )
   }

@@ -103,12 +103,12 @@ test('what is changed is saved on leaving, once', async () => {
 })
 
 test.each([
-  [403, 'inventory_save_refused'],
-  [0, 'inventory_save_failed'],
-] as const)('a save that ends with status %i says why, and is made up for', async (status, text) => {
+  [403, 'inventory_save_refused', 1],
+  [503, 'inventory_save_failed', 5],
+] as const)('a save that ends with status %i says why, and is made up for', async (status, text, times) => {
   const hat = spare('HAT')
   hub.dispatch(handleSelectItem(hat, 'HAT'))
-  hub.next('/equippedItems', {method: 'PUT', status, times: status ? 1 : 5})
+  hub.next('/equippedItems', {method: 'PUT', status, times})
   hurry()
   await hub.dispatch(exitInventory())
   expect([toldAtHome(), alert()]).toEqual([[strings[text]], undefined])
