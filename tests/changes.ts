@@ -186,7 +186,7 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       const isToldLater = wasTold && !pressesAgain && !row.alertWhenLost
       const expectedAlerts = isToldLater ? [strings.outcome_done_msg, row.successAlert] : [usual]
       // A payment is named before its outcome.
-      const read = KEY_ALERT(hub.getState())?.msg?.replace(/^\d.*?\. /, '')
+      const read = KEY_ALERT(hub.getState())?.msg?.replace(/^.*?\d.*?\. /, '')
       expect(expectedAlerts, 'what the player reads').toContain(read)
     })
     test('after a sign-out its answer tells the next player nothing', async () => {

@@ -20,20 +20,20 @@ interface Attempt {
   /** Nobody waits for the answer, so a bot check must not cover the app. */
   readonly inBackground?: boolean
   /** No browser may repeat it. */
-  readonly isOnce?: boolean
+  readonly isSentOnce?: boolean
 }
 
 async function sendToAuthServer(
   url: string,
   method: string,
   body?: unknown,
-  {repeats = 0, withNewBotCheck, inBackground = false, isOnce}: Attempt = {},
+  {repeats = 0, withNewBotCheck, inBackground = false, isSentOnce}: Attempt = {},
 ): Promise<Response> {
   const {botCheck} = requestAccount
   if (withNewBotCheck) await botCheck.createNewTurnstileJwt((body as Body)?.idToken ?? (body as Body)?.firebaseIdToken, !inBackground, 'api-client-auth')
   const clearance = botCheck.getJwt()
   const headers = {...jsonHeaders, ...(clearance && {[config.cloudflareJwtHeaderKey]: clearance})}
-  const {response, content} = await readWhole(send(url, method, headers, body, isOnce))
+  const {response, content} = await readWhole(send(url, method, headers, body, isSentOnce))
   if (response.ok) return response
 
   if (response.status >= 400 && response.status < 500) {
@@ -41,18 +41,18 @@ async function sendToAuthServer(
       throw new ServerError(403, AuthErrorCode.TOO_MANY_REQUESTS)
     }
     if (response.status === 403 && !withNewBotCheck && asksForBotCheck(content)) {
-      return sendToAuthServer(url, method, body, {repeats, withNewBotCheck: true, inBackground, isOnce})
+      return sendToAuthServer(url, method, body, {repeats, withNewBotCheck: true, inBackground, isSentOnce})
     }
     if (response.status === 403 && content.includes('Cloudflare')) throw new ServerError(403, AuthErrorCode.CLOUDFLARE_BLOCKED)
     const refusal = await failure(response)
-    if (repeats) refusal.cause = 'An earlier try has failed'
+    if (repeats) refusal.isAfterFailedTry = true
     throw refusal
   }
   if (response.status === 503 && (await reactToAnswer(response))) throw new ServerError(503, 'maintenance mode')
   // Without a message: a broken server's own words help no player.
   if (repeats >= MOST_REPEATS) throw new ServerError(response.status, '')
   await timeout(1000 * 2 ** (repeats + 1))
-  return sendToAuthServer(url, method, body, {repeats: repeats + 1, inBackground, isOnce})
+  return sendToAuthServer(url, method, body, {repeats: repeats + 1, inBackground, isSentOnce})
 }
 
 /** A connection that breaks within the body has failed, too. */
@@ -65,7 +65,7 @@ async function readWhole(request: Promise<Response>) {
   }
 }
 
-const auth = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body, {isOnce} = {}) => sendToAuthServer(url, method, body, {isOnce}))
+const auth = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body, {isSentOnce} = {}) => sendToAuthServer(url, method, body, {isSentOnce}))
 const authInBackground = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body) => sendToAuthServer(url, method, body, {inBackground: true}))
 const tokens = {idToken: optional(text), firebaseIdToken: optional(text)}
 const code = {oneTimePassword: optional(text)}

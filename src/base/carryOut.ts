@@ -1,9 +1,17 @@
-/** The one way to make a change that costs something, can't be repeated, or of which the player must know whether it worked. */
+/**
+ * The one way to make a change that costs something, can't be repeated, or of which the player must know whether it worked.
+ * Read it from the bottom:
+ *
+ * - `carryOut` is a press: it starts the change, or joins it, and waits for the outcome, but not for ever.
+ * - `start` runs the change once for all its presses.
+ * - `settle` waits for the queue and sends the request. If the answer is lost, `findOut` asks until the truth is known.
+ * - `finish` does what follows, and shows an alert when no press waits for the outcome any more.
+ */
 import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {AccountLeftError, ConnectionError, ExpectedError} from '~/base/errors'
 import {fateOf, ServerError} from '~/base/http/requests'
-import {withoutRepeats} from '~/base/http/transport'
+import {sendOnce} from '~/base/http/transport'
 import {timeout} from '~/base/loads'
 import {hideAlert, KEY_ALERT, showLateAlert} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
@@ -59,7 +67,7 @@ interface Running<R> {
   /** Resolves when what follows has been done, too, or takes too long to wait for it. */
   readonly end: Promise<void>
   /** The newest press, which knows what is open now. */
-  press: Pick<Change<R>, 'onDone' | 'isSilent' | 'name'>
+  newestPress: Pick<Change<R>, 'onDone' | 'isSilent' | 'name'>
   /** How many presses still wait. Without any, an alert tells the outcome. */
   waiting: number
 }
@@ -68,7 +76,7 @@ const underWay = new Map<string, Running<any>>()
 onAccountLeft(() => underWay.clear())
 
 /** The outcome, for those who cannot wait for ever. */
-async function newsOf<R>({lost, outcome, end}: Running<R>): Promise<R | undefined> {
+async function waitForOutcome<R>({lost, outcome, end}: Running<R>): Promise<R | undefined> {
   const silence = lost
     .then(() => timeout(PATIENCE_MS))
     .then(() => {
@@ -117,16 +125,16 @@ const settle =
   <R, T>(change: Change<R, T>, queue: string, onLost: () => void): Operation<Promise<R | undefined>> =>
   async (dispatch, getState) => {
     for (const earlier of [...underWay.values()].filter(other => other.queue === queue))
-      await forAccount(newsOf(earlier)).catch(error => {
+      await forAccount(waitForOutcome(earlier)).catch(error => {
         if (error instanceof AccountLeftError) throw error
         if (error instanceof UnknownOutcomeError) throw new ConnectionError('An earlier change is not known yet')
       })
     const before = getState()
     try {
-      return await forAccount(withoutRepeats(() => dispatch(change.request)))
+      return await forAccount(sendOnce(() => dispatch(change.request)))
     } catch (error) {
       const fate = fateOf(error)
-      if (fate !== 'refused') {
+      if (fate !== 'notDone') {
         onLost()
         if (await dispatch(findOut(change, before, fate === 'lost'))) return undefined
       } else if (error instanceof ServerError) {
@@ -137,6 +145,29 @@ const settle =
     }
   }
 
+const finish =
+  <R>(running: Omit<Running<R>, 'end'>): Operation<Promise<void>> =>
+  async dispatch => {
+    const tellUnlessAwaited = (msg: string) => {
+      const {name, isSilent} = running.newestPress
+      if (!running.waiting && !isSilent) dispatch(tellLate(sentences(name, msg)))
+    }
+    let answer: R | undefined
+    try {
+      answer = await running.outcome
+    } catch (error) {
+      if (!(error instanceof AccountLeftError)) tellUnlessAwaited(strings.outcome_failed_msg)
+      return
+    }
+    const isAwaited = running.waiting > 0
+    const reaction = isAwaited ? undefined : timeout(REACTION_MS)
+    tellUnlessAwaited(strings.outcome_done_msg)
+    // The change has happened, even if this fails.
+    const followUp = succeeds(async () => running.newestPress.onDone?.(answer, isAwaited))
+    await Promise.race([followUp, timeout(PATIENCE_MS)])
+    await reaction
+  }
+
 const start =
   <R, T>(change: Change<R, T>): Operation<Running<R>> =>
   dispatch => {
@@ -144,29 +175,11 @@ const start =
     let onLost!: () => void
     const lost = new Promise<void>(resolve => (onLost = resolve))
     const outcome = forAccount(dispatch(settle(change, queue, onLost)))
-    const tell = (msg: string) => {
-      const {name, isSilent} = running.press
-      if (!running.waiting && !isSilent) dispatch(tellLate(sentences(name, msg)))
-    }
-    const end = outcome
-      .then(
-        async answer => {
-          const isAwaited = running.waiting > 0
-          const reaction = isAwaited ? undefined : timeout(REACTION_MS)
-          tell(strings.outcome_done_msg)
-          // It has happened, whatever becomes of the rest.
-          const rest = succeeds(async () => running.press.onDone?.(answer, isAwaited))
-          await Promise.race([rest, timeout(PATIENCE_MS)])
-          await reaction
-        },
-        error => {
-          if (!(error instanceof AccountLeftError)) tell(strings.outcome_failed_msg)
-        },
-      )
-      .finally(() => {
-        if (underWay.get(id) === running) underWay.delete(id)
-      })
-    const running: Running<R> = {queue, lost, outcome, end, press: change, waiting: 0}
+    const begun = {queue, lost, outcome, newestPress: change, waiting: 0}
+    const end = dispatch(finish(begun)).finally(() => {
+      if (underWay.get(id) === running) underWay.delete(id)
+    })
+    const running: Running<R> = Object.assign(begun, {end})
     underWay.set(id, running)
     return running
   }
@@ -179,10 +192,10 @@ export const carryOut =
   <R, T = unknown>(change: Change<R, T>): Operation<Promise<R | undefined>> =>
   async dispatch => {
     const running: Running<R> = underWay.get(change.id) ?? dispatch(start(change))
-    running.press = change
+    running.newestPress = change
     running.waiting++
     try {
-      return await forAccount(newsOf(running))
+      return await forAccount(waitForOutcome(running))
     } catch (error) {
       if (error instanceof UnknownOutcomeError) {
         running.waiting--

@@ -60,7 +60,7 @@ export async function sendUntilAnswered<R>(request: () => Promise<R>): Promise<R
     try {
       return await forAccount(request())
     } catch (error) {
-      if (fateOf(error) === 'refused' || fateOf(error) === 'answered') throw error
+      if (fateOf(error) === 'notDone' || fateOf(error) === 'answered') throw error
       const isOver = error instanceof ServerError ? ++failures === MAX_FAILURES : isSilentForTooLong(triedAt)
       if (isOver) throw error
     }

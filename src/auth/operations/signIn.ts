@@ -15,7 +15,7 @@ import {accountEpoch, onAccountLeft} from '~/base/account'
 import {forAccount, latest, succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {fateOf, ServerError} from '~/base/http/requests'
-import {withoutRepeats} from '~/base/http/transport'
+import {sendOnce} from '~/base/http/transport'
 import {retryWithExponentialBackoff, timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {showAlert, showModal} from '~/base/modals'
@@ -88,7 +88,7 @@ const link =
   async dispatch => {
     const request = async () => {
       const tokens = await accountTokens()
-      return withoutRepeats(() => send(tokens))
+      return sendOnce(() => send(tokens))
     }
     await dispatch(
       changeAccount({
@@ -157,7 +157,7 @@ const unlink = (provider: Provider) => () =>
     id: `unlink ${provider.id}`,
     request: attempt2FAAuthAction(async oneTimePassword => {
       const tokens = await accountTokens()
-      return withoutRepeats(() => provider.unlink({...tokens, oneTimePassword}))
+      return sendOnce(() => provider.unlink({...tokens, oneTimePassword}))
     }),
     hasHappened: facts => !provides(facts, provider.id),
   })
@@ -209,9 +209,9 @@ export const changePassword =
     const change = attempt2FAAuthAction(async code => {
       const proof = await dispatch(signInAgain(password, code))
       sentPassword = newPassword
-      const request = withoutRepeats(() => authApi.changePassword({password: newPassword, ...proof}))
+      const request = sendOnce(() => authApi.changePassword({password: newPassword, ...proof}))
       const tokens = await request.catch(error => {
-        if (fateOf(error) === 'refused') sentPassword = undefined
+        if (fateOf(error) === 'notDone') sentPassword = undefined
         throw error
       })
       if (!tokens) await succeeds(signInWithNew)
@@ -341,7 +341,7 @@ const LONGEST_RENEWAL_MS = 3000
 export const signOutOfAllDevices = (): Operation<Promise<void>> => async dispatch => {
   const tokens = await accountTokens()
   const request = (oneTimePassword?: string) =>
-    withoutRepeats(() => authApi.signOutOfAllDevices({...tokens, oneTimePassword}))
+    sendOnce(() => authApi.signOutOfAllDevices({...tokens, oneTimePassword}))
   try {
     await dispatch(attempt2FAAuthAction(request))
   } catch (error) {

@@ -10,7 +10,7 @@ import {accountEpoch} from '~/base/account'
 import {forAccount} from '~/base/answers'
 import {
   jsonHeaders,
-  mustArriveOnce,
+  mustBeSentOnce,
   send,
   sendWithAccount,
   shortIdsHeader,
@@ -31,6 +31,8 @@ export class ServerError extends ExpectedError {
   ) {
     super(message)
   }
+  /** An earlier try has failed, perhaps after the server had done what is refused now. */
+  isAfterFailedTry = false
   /** The server has decided: it would say the same again. Not so for an expired sign-in, a timeout and throttling. */
   get isRefusal() {
     return isRefusal(this.code)
@@ -43,16 +45,16 @@ const isRefusal = (code: number) => code >= 400 && code < 500 && ![401, 408, 429
  *
  * | | | |
  * | --- | --- | --- |
- * | `refused` | 4xx, also for an expired sign-in and throttling | nothing has been done |
+ * | `notDone` | 4xx, also for an expired sign-in and throttling | nothing has been done |
  * | `answered` | 2xx that can't be read, or a refusal that may be due to an earlier try | the server would say the same again |
  * | `failed` | 5xx | the server has given up, perhaps after the change |
  * | `lost` | no answer, 408, or a proxy that has given up: 502, 504 | the server may still be at work |
  */
-export function fateOf(error: unknown): 'refused' | 'answered' | 'failed' | 'lost' {
-  if (error instanceof AccountLeftError) return 'refused'
+export function fateOf(error: unknown): 'notDone' | 'answered' | 'failed' | 'lost' {
+  if (error instanceof AccountLeftError) return 'notDone'
   if (!(error instanceof ServerError) || [408, 502, 504].includes(error.code)) return 'lost'
   if (error.code >= 500) return 'failed'
-  return error.code >= 400 && !error.cause ? 'refused' : 'answered'
+  return error.code >= 400 && !error.isAfterFailedTry ? 'notDone' : 'answered'
 }
 
 interface Optional<T> extends Field<T> {
@@ -94,12 +96,11 @@ type Answered<A> =
           : A extends Answer<infer T>
             ? T
             : never
-const read = <T>(answer: Answer<T>, body: unknown, args: unknown) =>
-  'readWithArgs' in answer
-    ? answer.readWithArgs(body, args)
-    : 'read' in answer
-      ? answer.read(body)
-      : answer.fromObject(body)
+function read<T>(answer: Answer<T>, body: unknown, args: unknown) {
+  if ('readWithArgs' in answer) return answer.readWithArgs(body, args)
+  if ('read' in answer) return answer.read(body)
+  return answer.fromObject(body)
+}
 
 /** The answer may be missing (204, null, or an empty body). */
 export const maybe = <A extends Answer<any>>(answer: A): Maybe<Answered<A>> => ({
@@ -232,7 +233,7 @@ export function server(
   const transmit = (address: string, method: string, body: object | undefined, options: Options, call: SendOptions) => {
     if (!options.signedOut) return request(at() + address, method, body, {withClientId: options.withClientId, ...call})
     const headers = {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)}
-    return send(at() + address, method, headers, body, call.isOnce)
+    return send(at() + address, method, headers, body, call.isSentOnce)
   }
   const row =
     (method: string) =>
@@ -244,7 +245,7 @@ export function server(
       return async (args: Record<string, unknown> = {}) => {
         const {address, body: named} = addressOf(path, valuesOf(fields, args), isInQuery)
         const body = options.body ? (named[options.body] as object) : named
-        const call = {epoch: accountEpoch(), isOnce: mustArriveOnce()}
+        const call = {epoch: accountEpoch(), isSentOnce: mustBeSentOnce()}
         const attempt = async () =>
           answerOf(await transmit(address, method, hasBody ? body : undefined, options, call), answer, args, options)
         const answered = options.tries ? retryWithExponentialBackoff(attempt, options.tries) : attempt()

@@ -11,7 +11,10 @@ import {strings} from '~/base/texts/strings'
 import {AccountLeftError, ConnectionError} from '~/base/errors'
 
 const LONGEST_WAIT_IN_MS = 30_000
-/** After ten seconds without a sign of the server, Chromium sends a request again by itself, whatever its method. */
+/**
+ * Over HTTP/2, Chromium sends a request again by itself, whatever its method, when nothing has come back for ten seconds.
+ * One that was aborted before is not repeated.
+ */
 const LONGEST_WAIT_ONCE_IN_MS = 9000
 /** Browsers allow 64 kB for all requests that outlive their page together. */
 const LONGEST_BODY_KEPT_ALIVE = 16_000
@@ -21,18 +24,21 @@ const clientId = String(Math.random())
 export const jsonHeaders = {Accept: 'application/json', 'Content-Type': 'application/json'}
 export const shortIdsHeader = {[config.shortPurchasableIdsHeaderKey]: '1'}
 
-let isSentOnce = false
-/** Browsers repeat none of the requests that are asked for in `run`. Its caller finds out what has become of them. */
-export function withoutRepeats<R>(run: () => R): R {
-  isSentOnce = true
+let isSendingOnce = false
+/**
+ * For changes that may arrive only once: no browser sends their requests again, and they give up sooner, so the caller must
+ * find out what has become of them. It holds for the requests that `run` makes before it first awaits something.
+ */
+export function sendOnce<R>(run: () => R): R {
+  isSendingOnce = true
   try {
     return run()
   } finally {
-    isSentOnce = false
+    isSendingOnce = false
   }
 }
-/** To be asked before anything is awaited. */
-export const mustArriveOnce = () => isSentOnce
+/** Whether a request that is made now may arrive only once. */
+export const mustBeSentOnce = () => isSendingOnce
 
 /** `fetch` with a timeout, so that no button stays busy for ever. */
 export async function send(
@@ -40,18 +46,19 @@ export async function send(
   method: string,
   headers: Record<string, string>,
   body?: unknown,
-  isOnce = false,
+  isSentOnce = false,
 ): Promise<Response> {
   const controller = new AbortController()
-  const timer = setTimeout(() => controller.abort(), isOnce ? LONGEST_WAIT_ONCE_IN_MS : LONGEST_WAIT_IN_MS)
+  const timer = setTimeout(() => controller.abort(), isSentOnce ? LONGEST_WAIT_ONCE_IN_MS : LONGEST_WAIT_IN_MS)
   try {
     const json = body === undefined ? undefined : JSON.stringify(body)
     const response = await fetch(url, {
       method,
       headers,
       body: json,
-      // A setting still arrives when the page is closed right after it. What must arrive once may not outlive its signal.
-      keepalive: method !== 'GET' && !isOnce && (json?.length ?? 0) <= LONGEST_BODY_KEPT_ALIVE,
+      // So a setting still arrives when the page is closed right after it. Chromium repeats such requests even after they were
+      // aborted, so what may arrive only once goes without.
+      keepalive: method !== 'GET' && !isSentOnce && (json?.length ?? 0) <= LONGEST_BODY_KEPT_ALIVE,
       signal: controller.signal,
     })
     // A connection can also stall or break in the middle of the body. The caller reads the buffered copy.
@@ -103,8 +110,8 @@ export async function reactToAnswer(response: Response): Promise<boolean> {
 export interface SendOptions {
   /** The account that asks. No later try may go out with the token of another one. */
   readonly epoch?: number
-  /** No browser may repeat it. */
-  readonly isOnce?: boolean
+  /** It was made in `sendOnce`. */
+  readonly isSentOnce?: boolean
   readonly withClientId?: boolean | undefined
   readonly withNewToken?: boolean
   readonly withNewBotCheck?: boolean
@@ -117,7 +124,7 @@ export async function sendWithAccount(
   body?: unknown,
   options: SendOptions = {},
 ): Promise<Response> {
-  const {withClientId, withNewToken = false, withNewBotCheck = false, epoch = accountEpoch(), isOnce} = options
+  const {withClientId, withNewToken = false, withNewBotCheck = false, epoch = accountEpoch(), isSentOnce} = options
   const checkAccount = () => {
     if (epoch !== accountEpoch()) throw new AccountLeftError('The account has left')
   }
@@ -137,7 +144,7 @@ export async function sendWithAccount(
       ...(withClientId && {'Zaq-Client-Id': clientId}),
     },
     body,
-    isOnce,
+    isSentOnce,
   )
 
   if (response.status === 401) {
@@ -150,7 +157,7 @@ export async function sendWithAccount(
       !withNewToken &&
       (await bodyText(response)).includes('credentials are required to access this resource')
     ) {
-      return sendWithAccount(url, method, body, {withClientId, withNewToken: true, epoch, isOnce})
+      return sendWithAccount(url, method, body, {withClientId, withNewToken: true, epoch, isSentOnce})
     }
   } else if (response.status === 403 && !withNewBotCheck && asksForBotCheck(await bodyText(response))) {
     return sendWithAccount(url, method, body, {...options, withNewBotCheck: true, epoch})

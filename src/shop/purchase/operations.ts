@@ -8,6 +8,7 @@ import {NavigationService} from '~/base/navigation'
 import {untilLoaded} from '~/base/resend'
 import {SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownInventory} from '~/inventory/state/inventory'
@@ -106,7 +107,7 @@ export const sendPayment =
       carryOut({
         ...change,
         queue: `payments in ${currency}`,
-        ...(price > 0 && {name: costText({price, currency})}),
+        ...(price > 0 && {name: labelled(strings.common_price, costText({price, currency}))}),
         async request() {
           const before = balance(getState())
           const answer = await dispatch(request)
