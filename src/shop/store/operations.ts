@@ -11,7 +11,8 @@ import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
+import {hasRisen, loadInventory, receiveInventory} from '~/inventory/operations/inventory'
+import {ownedGems, ownedLoyaltyTokens} from '~/inventory/state/inventory'
 import {device, PlatformServices} from '~/platform/current'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
 import {boughtText} from '~/shop/purchase/state'
@@ -43,19 +44,23 @@ async function redeem(order: PaidOrder) {
 const deliver =
   (order: PaidOrder): Operation<Promise<boolean>> =>
   async dispatch => {
+    const delivery = carryOut({
+      id: `deliver ${order.orderId}`,
+      // One whose answer is lost is recognised by the balance.
+      queue: 'payments in gems',
+      request: () => dispatch(receiveInventory(redeem(order))),
+      reload: loadInventory(),
+      // Money also brings tokens, whatever it pays for.
+      hasHappened: hasRisen(state => ownedGems(state) + ownedLoyaltyTokens(state)),
+      async onDone(inventory) {
+        if (PRODUCTS_WITH_CARDS.includes(order.productId)) void dispatch(reloadRoleCards())
+        // What only the balance tells may have come from elsewhere: the receipt is sent again later.
+        if (inventory) await removeOrder(order)
+      },
+      isSilent: true,
+    })
     try {
-      // In the queue of payments: one whose answer is lost is recognised by the balance.
-      const delivery = carryOut({
-        id: `deliver ${order.orderId}`,
-        queue: 'payments in gems',
-        request: () => dispatch(receiveInventory(redeem(order))),
-        reload: loadInventory(),
-        hasHappened: () => false,
-        isSilent: true,
-      })
       await dispatch(delivery)
-      await removeOrder(order)
-      if (PRODUCTS_WITH_CARDS.includes(order.productId)) void dispatch(reloadRoleCards())
       return true
     } catch (error) {
       Logger.logFailure(error)

@@ -1,4 +1,4 @@
-import {beforeEach, expect, test, vi} from 'vitest'
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
 import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
@@ -47,6 +47,22 @@ test('a checkout that is still open somewhere stops no other, and each order is 
   expect(gained()).toBe(100)
   closeWindow()
   expect([await first, gained()]).toEqual([true, 200])
+})
+
+test('what has arrived counts as delivered, though no answer to its receipt has', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const receipt = issueReceipt(hub.world, productId)
+  answer('store.buy', receipt)
+  const ask = fetch
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const response = await ask(url, init)
+    if (String(url).endsWith('/storePurchases')) throw new TypeError('Failed to fetch')
+    return response
+  })
+  const isBought = buy()
+  await vi.advanceTimersByTimeAsync(150_000)
+  expect([await isBought, gained(), hub.read(KEY_ALERT)]).toEqual([true, 100, undefined])
 })
 
 test('what was paid for while the server was away is delivered later', async () => {
