@@ -3,7 +3,7 @@ import {cleanup, fireEvent, screen} from '@testing-library/react'
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {createStore} from '~/base/createStore'
-import {frontDialog, hideAlert, isStillOpen, KEY_ALERT, type ModalData} from '~/base/modals'
+import {hideAlert, KEY_ALERT} from '~/base/modals'
 import {accountLeft, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {drawDialogs} from './drawDialogs'
@@ -14,7 +14,7 @@ export interface ChangeRow {
   readonly prepare?: (hub: Hub) => unknown
   /** What the button does. With `press`, what opens the dialog that it is in. */
   readonly change: (hub: Hub) => Operation<unknown>
-  /** The name of the dialog's button. Once the change has happened, the dialog must have closed. */
+  /** The name of the dialog's button. Once the change has happened, the dialog must have closed, or gone on. */
   readonly press?: string | RegExp
   /** The request that must arrive once, such as `POST /core/challenges/{id}/shuffle`. */
   readonly request: string
@@ -121,7 +121,6 @@ function hold(what: 'request' | 'answer', position = 0) {
 export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
   describe.each(Object.entries(rows))('%s', (_, {prepare, change, request, load, shows, pressedOnce, ...row}) => {
     let hub: Hub
-    let dialog: ModalData | undefined
     const begin = async () => {
       vi.useRealTimers()
       hub = await visitHub()
@@ -130,16 +129,16 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
         cleanup()
         drawDialogs(hub)
         await hub.dispatch(change(hub))
-        dialog = hub.read(frontDialog)
         await screen.findByRole('button', {name: row.press}, BEFORE_HOOKS_END)
       }
       vi.useFakeTimers()
     }
+    const findButton = () => screen.queryByRole('button', {name: row.press})
     const press = () => {
-      if (row.press) fireEvent.click(screen.getByRole('button', {name: row.press}))
+      if (row.press) fireEvent.click(findButton()!)
       else void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
     }
-    const expectClosed = () => expect(!!dialog && hub.read(isStillOpen(dialog)), 'the dialog is open').toBe(false)
+    const expectClosed = () => row.press && expect(findButton(), 'the button in the dialog').toBeNull()
     beforeEach(begin)
     afterEach(() => {
       vi.useRealTimers()
@@ -150,7 +149,8 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       const line = spoilLine(request, fault)
       press()
       await vi.advanceTimersByTimeAsync(5000)
-      if (!pressedOnce && line.arrived() && isLate) press()
+      const canPress = !pressedOnce && (!row.press || findButton())
+      if (canPress && line.arrived() && isLate) press()
       await vi.advanceTimersByTimeAsync(REST_MS)
 
       const fresh = createStore()

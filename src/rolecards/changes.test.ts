@@ -1,6 +1,11 @@
+import {showModal} from '~/base/modals'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {
-  claimWeeklyFreeAdvancedRoles,
+  MODAL_UPGRADE_ROLE_CARD_ABILITY_CONFIRMATION,
+  MODAL_UPGRADE_ROLE_CARD_CONFIRMATION,
+  MODAL_WEEKLY_FREE_ADVANCED_ROLES,
+} from '~/rolecards/dialogIds'
+import {
   getOwnedRoleCards,
   markCardsForDestruction,
   migrateRoleCards,
@@ -25,7 +30,7 @@ const firstId = (hub: Hub) => first!(hub).id
 /** With these cards and a voucher. */
 const withCards = (
   cards: readonly NewCard[],
-  row: Pick<ChangeRow, 'change' | 'request'> & Partial<Pick<ChangeRow, 'prepare' | 'shows'>>,
+  row: Pick<ChangeRow, 'change' | 'request'> & Partial<Pick<ChangeRow, 'press' | 'prepare' | 'shows'>>,
 ): ChangeRow => ({
   load,
   shows: state => [
@@ -62,7 +67,8 @@ testChanges({
       hub.dispatch(upgrade.toggleCardToUseDuringUpgrade(first!(hub)))
       hub.dispatch(upgrade.autoSelectCardsToSacrifice())
     },
-    change: upgrade.upgradeRoleCard,
+    change: () => showModal(MODAL_UPGRADE_ROLE_CARD_CONFIRMATION),
+    press: 'Upgrade',
     request: 'POST /core/roleCards/owned/{id}/upgrade',
   }),
   'upgrading an ability': withCards(seers, {
@@ -71,7 +77,8 @@ testChanges({
       hub.dispatch(keys.abilityToUpgradeSet({roleCard: card, ability: card.ability1}))
       for (const other of others) hub.dispatch(upgrade.toggleCardToUseDuringAbilityUpgrade(other(hub)))
     },
-    change: upgrade.upgradeRoleCardAbility,
+    change: () => showModal(MODAL_UPGRADE_ROLE_CARD_ABILITY_CONFIRMATION),
+    press: 'Upgrade',
     request: 'POST /core/roleCards/owned/{id}/upgradeAbility',
   }),
   'spending a voucher': withCards(seers, {
@@ -97,7 +104,8 @@ testChanges({
     },
   ),
   "claiming the week's cards": withCards([], {
-    change: claimWeeklyFreeAdvancedRoles,
+    change: () => showModal(MODAL_WEEKLY_FREE_ADVANCED_ROLES),
+    press: 'Claim',
     request: 'POST /core/roleCards/weekly/claim',
   }),
 })

@@ -27,6 +27,7 @@ import {
   ownedCardsSet,
   sacrificesSet,
   showCardDetails,
+  type Cards,
 } from '~/rolecards/state/keys'
 import {roleWall} from '~/rolecards/state/roleWall'
 import {
@@ -131,11 +132,7 @@ describe('an upgrade', () => {
 
   test('sent twice happens once, and opens what the rarity holds', async () => {
     const {dispatch, paths, path, kept, card, expectInStep} = await prepare()
-    const [first, second] = await Promise.all([
-      dispatch(upgrade.upgradeRoleCard()),
-      dispatch(upgrade.upgradeRoleCard()),
-    ])
-    expect(second).toBe(first)
+    await Promise.all([dispatch(upgrade.upgradeRoleCard()), dispatch(upgrade.upgradeRoleCard())])
     expect(paths().filter(each => each.endsWith(path))).toHaveLength(1)
     expect([kept.cards.length, card(0).rarity, card(0).abilities.length, card(0).advancedRoles.length]).toEqual([
       1,
@@ -174,9 +171,10 @@ describe('an upgrade', () => {
   })
 
   test('whose answer was lost counts as done', async () => {
-    const {dispatch, path, expectInStep} = await prepare()
+    const {dispatch, path, card, expectInStep} = await prepare()
     loseAnswer(path)
-    expect(await dispatch(upgrade.upgradeRoleCard())).toMatchObject({rarity: 'EPIC'})
+    await dispatch(upgrade.upgradeRoleCard())
+    expect(card(0).rarity).toBe('EPIC')
     expectInStep()
   })
 
@@ -219,10 +217,11 @@ describe('an event card', () => {
   }
 
   test('opens the guest of its event, which no other card does; the automatic choice spares it', async () => {
-    const {dispatch, read, selected, kept} = await prepare()
+    const {dispatch, read, selected, kept, card} = await prepare()
     expect(selected()).toEqual([2, 3, 4])
     expect(read(roleCardToUpgradePreview)?.advancedRoles).toEqual([roles.BELLRINGER])
-    expect((await dispatch(upgrade.upgradeRoleCard()))?.advancedRoles).toEqual([roles.BELLRINGER])
+    await dispatch(upgrade.upgradeRoleCard())
+    expect(card(0).advancedRoles).toEqual([roles.BELLRINGER])
     expect(kept.add({roleIdBase: 'flower-child', rarity: 'MYTHICAL'}).roleIdsAdvanced).toEqual(['pacifist'])
   })
 
@@ -377,7 +376,9 @@ test.each([false, true])(
     const {dispatch, read, world} = await visit([])
     if (isLost) loseAnswer('/roleCards/weekly/claim')
     const counts = () => [read(ownRoleCards).length, read(KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT)]
-    const cards = await dispatch(collection.claimWeeklyFreeAdvancedRoles())
+    const onReceived = vi.fn<(cards: Cards) => void>()
+    await dispatch(collection.claimWeeklyFreeAdvancedRoles(onReceived))
+    const [cards] = onReceived.mock.lastCall!
     expect(cards.every(card => card.weeklyFreeAdvancedRole && card.advancedRoles.length === 1)).toBe(true)
     expect(counts()).toEqual([3, 0])
     await expect(dispatch(collection.claimWeeklyFreeAdvancedRoles())).rejects.toMatchObject({code: 409})
@@ -395,7 +396,8 @@ test("a veteran's gift is claimed once", async () => {
     roleCardsOldPlayerBonusAvailable: true,
     totalWinCount: 500,
   })
-  const [card] = await dispatch(collection.claimOldPlayerBonus())
+  await dispatch(collection.claimOldPlayerBonus())
+  const [card] = read(ownRoleCards)
   expect([card?.advancedRoles, card?.isOldPlayerMigrationCard, read(oldPlayersBonusAvailable)]).toEqual([
     [roles.GUNNER],
     true,

@@ -41,7 +41,7 @@ function BonusRoles() {
 
 export function OldPlayerBonusModal() {
   const ownedCount = useQuery(state => ownRoleCards(state).length)
-  const {newCards, buttons} = useClaim(claimOldPlayerBonus())
+  const {newCards, buttons} = useClaim(claimOldPlayerBonus)
   return (
     <Dialog
       header={<CardFan cards={newCards ?? VETERAN_CARDS} />}

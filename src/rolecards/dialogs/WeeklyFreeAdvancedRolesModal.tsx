@@ -17,7 +17,7 @@ export function WeeklyFreeAdvancedRolesModal() {
   const {claim: claimsAtOnce} = useDialogData(MODAL_WEEKLY_FREE_ADVANCED_ROLES)
   // As it was on opening: the claim sets it to 0.
   const [count] = useState(useQuery(KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT))
-  const {newCards, claim, buttons} = useClaim(claimWeeklyFreeAdvancedRoles())
+  const {newCards, claim, buttons} = useClaim(claimWeeklyFreeAdvancedRoles)
   const claimOnOpening = useEffectEvent(claim)
   useEffect(() => {
     if (claimsAtOnce) void claimOnOpening()

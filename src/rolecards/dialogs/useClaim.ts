@@ -9,21 +9,17 @@ import {useCloseDialog} from '~/ui/dialog/context'
 import type {DialogProps} from '~/ui/dialog/Dialog'
 
 /** For a dialog that claims cards and then shows them. It closes when the claim brings none. */
-export function useClaim(operation: Operation<Promise<Cards>>) {
+export function useClaim(claimCards: (onReceived: (cards: Cards) => void) => Operation<Promise<unknown>>) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const [isLoading, setIsLoading] = useState(false)
   const [newCards, setNewCards] = useState<Cards>()
 
-  const receive = () =>
-    succeeds(async () => {
-      const cards = await dispatch(operation)
-      if (cards.length) setNewCards(cards)
-      else close()
-    })
+  const receive = (cards: Cards) => (cards.length ? setNewCards(cards) : close())
   const claim = async () => {
     setIsLoading(true)
-    await dispatch(showOnFailure(receive, showError(strings.role_cards_claim_failed)))
+    const run = () => succeeds(() => dispatch(claimCards(receive)))
+    await dispatch(showOnFailure(run, showError(strings.role_cards_claim_failed)))
     setIsLoading(false)
   }
   const buttons: DialogProps = newCards

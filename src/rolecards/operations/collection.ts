@@ -106,7 +106,7 @@ export const refreshRoleCards = (): Operation<Promise<boolean>> => dispatch =>
 export const loadRoleCardsIfMissing = (): Operation<Promise<boolean>> => async (dispatch, getState) =>
   !!keys.KEY_OWNED_ROLE_CARDS(getState()) || dispatch(refreshRoleCards())
 
-/** What the server has agreed to, for when the collection cannot be loaded again. */
+/** What the server has agreed to, until the collection has been loaded again. */
 const equipLocally =
   (id: string, equipped: boolean, equipMultiple: boolean): Operation =>
   (dispatch, getState) => {
@@ -120,34 +120,39 @@ const equipLocally =
   }
 
 export const setRoleCardEquipped =
-  (id: string, equip: boolean, equipMultiple = false): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    const change = carryOut({
-      id: `${equip ? 'equip' : 'unequip'} ${id}`,
-      queue: 'equipped role cards',
-      request: () => (equip ? roleCardApi.equipCard({id, equipMultiple}) : roleCardApi.unequipCard({id})),
-      reload: refreshRoleCards(),
-      hasHappened: (_, now) => keys.KEY_OWNED_ROLE_CARDS(now)?.find(card => card.id === id)?.equipped === equip,
-    })
-    await dispatch(change)
-    if (!(await forAccount(dispatch(refreshRoleCards())))) dispatch(equipLocally(id, equip, equipMultiple))
-    if (keys.KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD(getState())?.id !== id) return
-    const card = ownRoleCardsById(getState()).get(id)
-    dispatch(card ? keys.showCardDetails(card) : keys.hideCardDetails())
-  }
+  (id: string, equip: boolean, equipMultiple = false, onDone?: () => unknown): Operation<Promise<unknown>> =>
+  (dispatch, getState) =>
+    dispatch(
+      carryOut({
+        id: `${equip ? 'equip' : 'unequip'} ${id}`,
+        queue: 'equipped role cards',
+        request: () => (equip ? roleCardApi.equipCard({id, equipMultiple}) : roleCardApi.unequipCard({id})),
+        reload: refreshRoleCards(),
+        hasHappened: (_, now) => keys.KEY_OWNED_ROLE_CARDS(now)?.find(card => card.id === id)?.equipped === equip,
+        onDone() {
+          dispatch(equipLocally(id, equip, equipMultiple))
+          void dispatch(refreshRoleCards())
+          const card = ownRoleCardsById(getState()).get(id)
+          if (keys.KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD(getState())?.id === id)
+            dispatch(card ? keys.showCardDetails(card) : keys.hideCardDetails())
+          return onDone?.()
+        },
+      }),
+    )
 
 /** Switched off, the role keeps the rarest of its equipped cards. The choice is stored once that has worked. */
 export const enableDisableEquipMultipleCardsForRole =
-  (role: Role, enabled: boolean): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    const equipped = equippedRoleCards(getState()).filter(card => card.baseRole === role)
-    if (!enabled && equipped.length > 1) {
-      const [rarest] = equipped.toSorted((a, b) => b.rarityNumber - a.rarityNumber)
-      await dispatch(setRoleCardEquipped(rarest!.id, true, false))
+  (role: Role, enabled: boolean): Operation<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const choose = () => {
+      const equipMultiple = {...keys.KEY_EQUIP_MULTIPLE_CARDS_FOR_ROLE_OBJECT(getState()), [role.id]: enabled}
+      dispatch(keys.equipMultipleSet({equipMultiple}))
+      return storedEquipMultiple.set(equipMultiple)
     }
-    const equipMultiple = {...keys.KEY_EQUIP_MULTIPLE_CARDS_FOR_ROLE_OBJECT(getState()), [role.id]: enabled}
-    dispatch(keys.equipMultipleSet({equipMultiple}))
-    await storedEquipMultiple.set(equipMultiple)
+    const equipped = equippedRoleCards(getState()).filter(card => card.baseRole === role)
+    if (enabled || equipped.length < 2) return choose()
+    const [rarest] = equipped.toSorted((a, b) => b.rarityNumber - a.rarityNumber)
+    return dispatch(setRoleCardEquipped(rarest!.id, true, false, choose))
   }
 
 export const getEquippedRoleCardsForPlayer =
@@ -237,29 +242,38 @@ function receivedCards(before: RootState, now: RootState) {
   const known = keys.KEY_OWNED_ROLE_CARDS(before)
   return known ? ownRoleCards(now).filter(({id}) => !known.some(card => card.id === id)) : keys.NO_CARDS
 }
+/** `onReceived` is given the new cards. */
 const claim =
   (
     id: string,
     request: (args: {abilities: AbilityTable}) => Promise<OwnedRoleCard[]>,
-  ): Operation<Promise<keys.Cards>> =>
+    onReceived?: (cards: keys.Cards) => void,
+  ): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
     const abilities = await dispatch(getRoleCardAbilities())
     const before = getState()
-    const cards = await dispatch(
+    return dispatch(
       carryOut<keys.Cards>({
         id,
         request: () => request({abilities}),
         reload: refreshRoleCards(),
         hasHappened: (earlier, now) => receivedCards(earlier, now).length > 0,
-        onDone: () => dispatch(refreshRoleCards()),
+        onDone(cards) {
+          onReceived?.(cards ?? receivedCards(before, getState()))
+          return dispatch(refreshRoleCards())
+        },
       }),
     )
-    return cards ?? receivedCards(before, getState())
   }
 
-export const claimWeeklyFreeAdvancedRoles = () => claim('weekly cards', roleCardApi.claimWeeklyFreeAdvancedRoles)
-export const claimOldPlayerBonus = (): Operation<Promise<keys.Cards>> => async dispatch => {
-  const cards = await dispatch(claim("veterans' cards", roleCardApi.claimOldPlayerBonus))
-  await succeeds(() => dispatch(getAndSetPlayer()))
-  return cards
-}
+export const claimWeeklyFreeAdvancedRoles = (onReceived?: (cards: keys.Cards) => void) =>
+  claim('weekly cards', roleCardApi.claimWeeklyFreeAdvancedRoles, onReceived)
+export const claimOldPlayerBonus =
+  (onReceived?: (cards: keys.Cards) => void): Operation<Promise<unknown>> =>
+  dispatch =>
+    dispatch(
+      claim("veterans' cards", roleCardApi.claimOldPlayerBonus, cards => {
+        onReceived?.(cards)
+        void succeeds(() => dispatch(getAndSetPlayer(true)))
+      }),
+    )

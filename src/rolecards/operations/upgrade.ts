@@ -117,10 +117,12 @@ interface Upgrade {
   send(args: {id: string; cardIds: string[]; abilities: AbilityTable}): Promise<OwnedRoleCard>
   /** Whether the card, as the server has it now, has been upgraded. */
   isDone(card: OwnedRoleCard): boolean
+  onUpgraded(card: OwnedRoleCard, isAwaited: boolean): void
 }
+type OnUpgraded = Upgrade['onUpgraded']
 
 const sendUpgrade =
-  ({card, what, sacrifices, send, isDone}: Upgrade): Operation<Promise<OwnedRoleCard | undefined>> =>
+  ({card, what, sacrifices, send, isDone, onUpgraded}: Upgrade): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const cardIds = sacrifices.map(({id}) => id)
     dispatch(keys.upgradeLoadingSet({loading: true}))
@@ -143,6 +145,10 @@ const sendUpgrade =
             const current = owned.get(card.id)
             return !!current && isDone(current) && !cardIds.some(id => owned.has(id))
           },
+          onDone(_, isAwaited) {
+            const upgraded = ownRoleCardsById(getState()).get(card.id)
+            if (upgraded) onUpgraded(upgraded, isAwaited)
+          },
         }),
       )
     } finally {
@@ -150,29 +156,32 @@ const sendUpgrade =
       await dispatch(refreshRoleCards())
       setTimeout(() => dispatch(keys.upgradeLoadingSet({loading: false})), LOADING_LINGERS_MS)
     }
-    return ownRoleCardsById(getState()).get(card.id)
   }
 
-/** Resolves to the upgraded card. A failure rejects and keeps the selection. */
-export const upgradeRoleCard = (): Operation<Promise<OwnedRoleCard | undefined>> => async (dispatch, getState) => {
-  const card = roleCardToUpgrade(getState())
-  const targetRarity = targetUpgradeRarity(getState())
-  if (!card || !targetRarity) return undefined
-  const upgraded = await dispatch(
-    sendUpgrade({
-      card,
-      what: targetRarity,
-      sacrifices: roleCardsToUseDuringUpgrade(getState()),
-      send: args => roleCardApi.upgradeCard({...args, targetRarity}),
-      isDone: ({rarity}) => rarity === targetRarity,
-    }),
-  )
-  // The player may have chosen another one meanwhile.
-  if (keys.KEY_ROLE_CARD_TO_UPGRADE(getState())?.id === card.id) dispatch(deselectCardToUpgrade())
-  // These rarities unlock role icons.
-  if (upgraded?.rarity === 'LEGENDARY' || upgraded?.rarity === 'MYTHICAL') void dispatch(loadInventory())
-  return upgraded
-}
+/** `onUpgraded` is given the upgraded card. A failure rejects and keeps the selection. */
+export const upgradeRoleCard =
+  (onUpgraded?: OnUpgraded): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const card = roleCardToUpgrade(getState())
+    const targetRarity = targetUpgradeRarity(getState())
+    if (!card || !targetRarity) return
+    await dispatch(
+      sendUpgrade({
+        card,
+        what: targetRarity,
+        sacrifices: roleCardsToUseDuringUpgrade(getState()),
+        send: args => roleCardApi.upgradeCard({...args, targetRarity}),
+        isDone: ({rarity}) => rarity === targetRarity,
+        onUpgraded(upgraded, isAwaited) {
+          // The player may have chosen another one meanwhile.
+          if (keys.KEY_ROLE_CARD_TO_UPGRADE(getState())?.id === card.id) dispatch(deselectCardToUpgrade())
+          // These rarities unlock role icons.
+          if (targetRarity === 'LEGENDARY' || targetRarity === 'MYTHICAL') void dispatch(loadInventory())
+          onUpgraded?.(upgraded, isAwaited)
+        },
+      }),
+    )
+  }
 
 export const showRoleCardAbilityUpgrade =
   (roleCard: OwnedRoleCard, ability: RoleCardAbility): Operation =>
@@ -189,21 +198,24 @@ export const toggleCardToUseDuringAbilityUpgrade =
     dispatch(keys.abilitySacrificesSet({roleCards: toggled(selected, roleCard, selected.length < limit)}))
   }
 
-/** Resolves to the card with its new ability. A failure rejects and keeps the selection. */
+/** `onUpgraded` is given the card with its new ability. A failure rejects and keeps the selection. */
 export const upgradeRoleCardAbility =
-  (): Operation<Promise<OwnedRoleCard | undefined>> => async (dispatch, getState) => {
+  (onUpgraded?: OnUpgraded): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
     const card = roleCardAbilityUpgradeCardToUpgrade(getState())
     const ability = keys.KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY(getState())
-    if (!card || !ability) return undefined
-    const upgraded = await dispatch(
+    if (!card || !ability) return
+    await dispatch(
       sendUpgrade({
         card,
         what: ability.id,
         sacrifices: roleCardAbilityUpgradeCardsToUse(getState()),
         send: args => roleCardApi.upgradeCardAbility({...args, abilityId: ability.id}),
         isDone: ({abilities}) => abilities.some(({id}) => id === ability.nextTierAbility?.id),
+        onUpgraded(upgraded, isAwaited) {
+          if (isAbilityToUpgrade(card, ability)(getState())) dispatch(keys.abilitySacrificesSet({roleCards: []}))
+          onUpgraded?.(upgraded, isAwaited)
+        },
       }),
     )
-    if (isAbilityToUpgrade(card, ability)(getState())) dispatch(keys.abilitySacrificesSet({roleCards: []}))
-    return upgraded
   }

@@ -1,5 +1,5 @@
 /** Exchanging an ability: a voucher is spent on it, then one of the offered abilities is chosen. Failures reject. */
-import {forAccount, inOrder} from '~/base/answers'
+import {inOrder} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {isDialogOpen, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -75,7 +75,7 @@ export const spendAbilityExchangeVoucher = (id: string, abilityId: string): Oper
   })
 
 export const selectAbilityExchangeVoucherNewAbility =
-  (cardId: string, abilityId: string): Operation<Promise<unknown>> =>
+  (cardId: string, abilityId: string, onDone?: () => void): Operation<Promise<unknown>> =>
   (dispatch, getState) => {
     const isStillHere = NavigationService.rememberPlace()
     return dispatch(
@@ -84,10 +84,11 @@ export const selectAbilityExchangeVoucherNewAbility =
         request: () => dispatch(changeVouchers(selectAbility({abilityId}))),
         reload: loadVouchers(),
         hasHappened: (_, now) => KEY_ABILITY_EXCHANGE_CARD_ID(now) !== cardId,
-        async onDone() {
-          if (!(await forAccount(dispatch(refreshRoleCards())))) return
+        async onDone(_, isAwaited) {
+          const isLoaded = await dispatch(refreshRoleCards())
+          onDone?.()
           const card = ownRoleCardsById(getState()).get(cardId)
-          if (card && isStillHere()) dispatch(showChangedCard(card))
+          if (isLoaded && card && isAwaited && isStillHere()) dispatch(showChangedCard(card))
         },
       }),
     )

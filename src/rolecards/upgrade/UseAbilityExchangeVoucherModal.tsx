@@ -47,10 +47,11 @@ export function UseAbilityExchangeVoucherModal() {
     if (!selected) return
     setFailure(undefined)
     setSent({options})
-    const takeStep = options ? selectAbilityExchangeVoucherNewAbility : spendAbilityExchangeVoucher
+    const step = options
+      ? selectAbilityExchangeVoucherNewAbility(roleCard.id, selected.id, close)
+      : spendAbilityExchangeVoucher(roleCard.id, selected.id)
     try {
-      await dispatch(takeStep(roleCard.id, selected.id))
-      if (options) close()
+      await dispatch(step)
     } catch (error) {
       Logger.logFailure(error)
       setFailure(error)

@@ -45,7 +45,7 @@ interface UpgradeConfirmationProps {
   readonly title: string | undefined
   readonly msg: string | undefined
   readonly children: ReactNode
-  readonly upgrade: Operation<Promise<OwnedRoleCard | undefined>>
+  readonly upgrade: typeof upgradeRoleCard
   readonly headlineOf: (upgraded: OwnedRoleCard) => string
   /** Runs after a success, before the card's details open. */
   readonly onDone: () => void
@@ -91,11 +91,12 @@ function UpgradeConfirmation({
     setProblem(undefined)
     setIsLoading(true)
     const isStillHere = NavigationService.rememberPlace()
-    const after = await dispatch(upgrade).catch(fail)
+    const show = (after: OwnedRoleCard, isAwaited: boolean) => {
+      if (roleCard && isOpen()) setUpgraded({before: roleCard, after, sacrifices})
+      else finish(after, isAwaited && isStillHere())
+    }
+    await dispatch(upgrade(show)).catch(fail)
     setIsLoading(false)
-    if (!after || !roleCard) return
-    if (isOpen()) setUpgraded({before: roleCard, after, sacrifices})
-    else finish(after, isStillHere())
   }
 
   if (upgraded)
@@ -165,7 +166,7 @@ export function UpgradeRoleCardConfirmationModal() {
       isComplete={isComplete}
       title={roleCard && strings.formatString(strings.role_card_upgrade_confirmation_title, roleCard.baseRole.name)}
       msg={roleCard && preview && rarityUpgradeText(roleCard, preview.rarity, sacrifices.length)}
-      upgrade={upgradeRoleCard()}
+      upgrade={upgradeRoleCard}
       headlineOf={rarityText}
       onDone={() => void dispatch(getChallengesProgress(true))}
     >
@@ -209,7 +210,7 @@ export function UpgradeRoleCardAbilityConfirmationModal() {
       isComplete={!!roleCard && !!next && sacrifices.length === requiredCount}
       title={strings.role_card_ability_upgrade_confirmation_title}
       msg={next && strings.formatString(strings.role_card_ability_upgrade_confirmation_msg, requiredCount, next.tier)}
-      upgrade={upgradeRoleCardAbility()}
+      upgrade={upgradeRoleCardAbility}
       headlineOf={() => (next ? tierText(next) : '')}
       onDone={() => dispatch(leaveAbilityScreen(roleCard, ability))}
     >

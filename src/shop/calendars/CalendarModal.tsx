@@ -82,9 +82,8 @@ function useDoors(calendar: Calendar) {
   const claimable = useEachSecond(now => (calendar.owned ? Math.max(0, calendar.numberOfClaimableRewards(now)) : 0))
   const [isOpeningAll, setIsOpeningAll] = useState(false)
   const [isClaiming, claim] = useBusy(async () => {
-    if (await dispatch(claimNextCalendarReward(calendar.calendarId)))
-      setReward(dispatch(newestReward(calendar.calendarId)))
-    else setIsOpeningAll(false)
+    const show = () => setReward(dispatch(newestReward(calendar.calendarId)))
+    if (!(await dispatch(claimNextCalendarReward(calendar.calendarId, show)))) setIsOpeningAll(false)
   })
 
   const moveOn = useEffectEvent(() => {

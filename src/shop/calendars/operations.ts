@@ -50,7 +50,7 @@ export const newestReward =
     openDoors(calendarId)(getState()).at(-1)
 
 /** Opens the next door. A failure is shown. */
-export const claimNextCalendarReward = (calendarId: string): Operation<Promise<boolean>> => {
+export const claimNextCalendarReward = (calendarId: string, onClaimed?: () => void): Operation<Promise<boolean>> => {
   const request: Operation<Promise<unknown>> = dispatch =>
     answers(
       calendarApi.claimNextReward({calendarId}),
@@ -69,7 +69,10 @@ export const claimNextCalendarReward = (calendarId: string): Operation<Promise<b
             return isLoaded
           },
           hasHappened: (before, now) => openDoors(calendarId)(now).length > openDoors(calendarId)(before).length,
-          onDone: () => void dispatch(loadInventory()),
+          onDone() {
+            void dispatch(loadInventory())
+            onClaimed?.()
+          },
         }),
       ),
     )

@@ -20,17 +20,23 @@ export function RedeemVoucherModal() {
   const dialog = useDialogData(MODAL_REDEEM_VOUCHER)
   const [code, setCode] = useState('')
   const [problem, setProblem] = useState<{readonly code: string; readonly reason: TextKey}>()
-  const [isBusy, redeem] = useBusy(async () => {
+  const [isBusy, send] = useBusy(() => {
     let reason: TextKey = 'loot_box_redeem_code_invalid'
-    const wasUsed = () => (reason = 'loot_box_redeem_code_used')
+    const redeem = sendRedeemCode(code, {
+      onRedeemed() {
+        hideKeyboard()
+        close()
+      },
+      onUsedUp() {
+        reason = 'loot_box_redeem_code_used'
+      },
+    })
     const showProblem: Operation = (_, getState) => {
       if (isStillOpen(dialog)(getState())) setProblem({code, reason})
       // By now the player may be entering another code.
       else dispatch(showAlert({title: code, msg: strings[reason]}))
     }
-    if (!(await dispatch(showOnFailure(sendRedeemCode(code, wasUsed), showProblem)))) return
-    hideKeyboard()
-    close()
+    return dispatch(showOnFailure(redeem, showProblem))
   })
   return (
     <Dialog
@@ -44,7 +50,7 @@ export function RedeemVoucherModal() {
         autoFocus
         value={code}
         onChangeText={setCode}
-        onSubmitEditing={() => redeem?.()}
+        onSubmitEditing={() => send?.()}
         error={problem?.code === code ? strings[problem.reason] : undefined}
         placeholder={strings.loot_box_redeem_code}
         accessibilityLabel={strings.loot_box_redeem_code}
@@ -60,7 +66,7 @@ export function RedeemVoucherModal() {
         isFilled
         title={strings.loot_box_redeem}
         loading={isBusy}
-        onPress={() => redeem?.()}
+        onPress={() => send?.()}
         style={{marginTop: 14}}
       />
     </Dialog>

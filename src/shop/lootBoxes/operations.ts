@@ -1,4 +1,4 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {ServerError} from '~/base/http/requests'
 import {showError, showOnFailure} from '~/base/modals'
@@ -70,17 +70,21 @@ function redeemOnce(code: string) {
 }
 /** Resolves to whether it was redeemed. */
 export const sendRedeemCode =
-  (code: string, onUsedUp?: () => void): Operation<Promise<boolean>> =>
+  (
+    code: string,
+    {onRedeemed, onUsedUp}: {onRedeemed?: () => void; onUsedUp?: () => void} = {},
+  ): Operation<Promise<boolean>> =>
   dispatch => {
     const redeem = carryOut({
       id: `voucher ${code}`,
       request: () => redeemOnce(code),
       reload: loadInventory(),
       hasHappened: hasRisen(possessions),
-      async onDone(voucher) {
-        await forAccount(dispatch(loadInventory()))
-        if (!voucher) return dispatch(showUnseenPrize())
-        return dispatch(itemsOpened({items: [voucher.toOpenedItem()]}))
+      onDone(voucher) {
+        void dispatch(loadInventory())
+        onRedeemed?.()
+        if (voucher) dispatch(itemsOpened({items: [voucher.toOpenedItem()]}))
+        else dispatch(showUnseenPrize())
       },
     })
     return succeeds(async () => {

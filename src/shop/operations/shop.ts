@@ -26,22 +26,23 @@ export const getRoleCardsMonthlyBundleProgress = (): Operation<Promise<boolean>>
 const daysClaimed: Query<number | undefined> = state => roleCardsMonthlyBundleProgress(state)?.currentDay
 /** The day's card comes in a chest. */
 export const claimMonthlyBundleDay = (): Operation<Promise<boolean>> => {
-  const claim: Operation<Promise<boolean>> = async (dispatch, getState) => {
+  const claim: Operation<Promise<boolean>> = (dispatch, getState) => {
     const isStillHere = NavigationService.rememberPlace()
-    const isClaimed = await succeeds(() =>
+    return succeeds(() =>
       dispatch(
         carryOut({
           id: 'card of the day',
           request: () => dispatch(receiveProgress(shopApi.claimRolesCardsMonthlyBundleDay())),
           reload: getRoleCardsMonthlyBundleProgress(),
           hasHappened: (before, now) => daysClaimed(now) !== daysClaimed(before),
-          onDone: () => dispatch(loadInventory()),
+          async onDone(_, isAwaited) {
+            await dispatch(loadInventory())
+            // Whoever has opened an offer meanwhile goes on there.
+            if (isAwaited && isStillHere() && !frontDialog(getState())) dispatch(openLootBoxes())
+          },
         }),
       ),
     )
-    // Whoever has opened an offer meanwhile goes on there.
-    if (isClaimed && isStillHere() && !frontDialog(getState())) dispatch(openLootBoxes())
-    return isClaimed
   }
   return showOnFailure(claim, showError(strings.role_cards_monthly_bundle_claim_failed))
 }
