@@ -64,12 +64,12 @@ export class Line {
   /** A connection for a WebSocket. */
   connect = () => {
     const [device, server] = pairWith(this.weather.msToGames)
-    // Not at once: whoever has asked for it listens only once they have it.
-    if (this.isCut) setTimeout(() => device.destroy(failed()))
     this.connections.add(device)
     device.on('error', () => server.destroy()).on('close', () => this.connections.delete(device))
     server.on('error', () => device.destroy())
-    this.http.emit('connection', server)
+    // Not at once: whoever has asked for it listens only once they have it.
+    if (this.isCut) setTimeout(() => device.destroy(failed()))
+    else this.http.emit('connection', server)
     return device
   }
 
