@@ -22,6 +22,7 @@ import {Announcer} from '~/game/screen/Announcer'
 import {GameDayNightContainer} from '~/game/screen/GameDayNightContainer'
 import {GameBoard} from '~/game/board/GameBoard'
 import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
+import {phaseTitle} from '~/game/screen/navbar/GameNavbarTitle'
 import {quitGame} from '~/game/screen/operations/leaveGame'
 import {startGame} from '~/game/screen/operations/startGame'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
@@ -286,6 +287,15 @@ test('a death during a lost connection is simply there', () => {
   const seat = screen.getByTestId('seat-3').innerHTML
   expect([seat.includes('gravestone'), seat.includes('avatar_traveller')]).toEqual([true, false])
 })
+test('a lost connection is waited for until the game is over', () => {
+  const titles = (['running', 'game-over'] as const).map(status => {
+    play({status})
+    store.dispatch(connectedSet({connected: false}))
+    return phaseTitle(store.getState())
+  })
+  expect(titles).toEqual(['Connecting…', ''])
+})
+
 test('how the own player died is told after its scene, and not when the game is entered', () => {
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())

@@ -11,7 +11,7 @@ import {MODAL_GAME_SERVER_RESTARTING} from '~/game/dialogIds'
 import {seats} from '~/game/board/seats'
 import {SunOrMoon} from '~/game/board/scenes/PhaseTransition'
 import {KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_TIMER_START_SECONDS, SHORT_TIME} from '~/game/state/phase'
-import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
+import {gameIsRunning, gameOver, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -26,7 +26,9 @@ const secondsLeft: Query<number> = state =>
   gameIsRunning(state) ? Math.ceil(Math.max(0, KEY_PHASE_SECONDS_LEFT(state) ?? 0)) : 0
 const isRestarting: Query<boolean> = state => KEY_SERVER_IS_RESTARTING(state) && !secondsLeft(state)
 export const phaseTitle: Query<string> = state => {
-  if (!KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state)) return strings.lobby_connecting
+  // After its end a game lets nobody in again, and nobody needs to come back.
+  const needsConnection = !KEY_IS_TUTORIAL(state) && !gameOver(state)
+  if (needsConnection && !KEY_CONNECTED(state)) return strings.lobby_connecting
   if (isRestarting(state)) return strings.server_restarting_click_me
   if (KEY_IS_TUTORIAL(state)) return strings.common_tutorial
   const day = KEY_DAY(state)
