@@ -28,6 +28,7 @@ import {
   updateNoteForPlayer,
   updatePersonalMsg,
   updateProfileFavorites,
+  updateProfileSwitch,
 } from '~/profile/operations/edit'
 import {getStatsForPlayer} from '~/profile/operations/load'
 import {loadPlayerAchievements} from '~/profile/operations/stats'
@@ -237,6 +238,18 @@ test('whoever has left before the profile was saved is not led to the icons', as
   await closed()
   await settled()
   expect(names()).toEqual([SCREEN_HOME, SCREEN_SHOP])
+})
+
+test.each([
+  ['a message, throttled', 429, '/players/personalMsg', updatePersonalMsg('Hello')],
+  ['a switch, throttled', 429, '/players/profileSwitches/hideBadges', updateProfileSwitch('hideBadges', true)],
+  ['a message, signed out', 401, '/players/personalMsg', updatePersonalMsg('Hello')],
+])('%s: it is sent once, and not taken for an objection to its words', async (_, status, path, save) => {
+  hub.next(path, {status, body: {message: 'Slow down'}, times: 9})
+  hub.asked.length = 0
+  expect(await hub.dispatch(save)).toBe(false)
+  expect(hub.paths()).toEqual([expect.stringContaining(path)])
+  expect(hub.read(KEY_ALERT)?.msg).toBe(strings.profile_not_saved)
 })
 
 test.each([
