@@ -2,17 +2,26 @@ import {act, screen, waitFor} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {DAY, HOUR} from '~/base/durations'
 import {hideModal, showModal} from '~/base/modals'
+import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
+import {ownedGems, ownedGold} from '~/inventory/state/inventory'
 import {seasonTimingText} from '~/shop/battlePass/BattlePassTimerText'
-import {getCurrentBattlePassAndSeason, getBattlePassCoinShop} from '~/shop/battlePass/operations'
+import {
+  claimBattlePassRewardWithGoldOrGems,
+  getCurrentBattlePassAndSeason,
+  getBattlePassCoinShop,
+} from '~/shop/battlePass/operations'
 import {KEY_BATTLE_PASS, KEY_COIN_SHOP} from '~/shop/battlePass/state'
 import {MODAL_BATTLE_PASS, MODAL_BATTLE_PASS_CLAIM_TIER, MODAL_GET_BATTLE_PASS} from '~/shop/dialogIds'
 import {getGemOffers} from '~/shop/operations/offers'
+import {payGemOrder} from '~/shop/purchase/gemOffers'
 import {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
+import {battlePassCoinOffers, goldOffers} from '~/shop/state/gemOffers'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {ownsPass} from '../../../server/core/battlePass.ts'
-import {loseAnswer, settled} from '../../../tests/visitHub'
+import {belongings} from '../../../server/core/belongings.ts'
+import {loseAnswer, settled, visitHub} from '../../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../../tests/visitShop'
 
 vi.setConfig({testTimeout: 30_000})
@@ -127,4 +136,51 @@ test.each([
   vi.useFakeTimers({now: Date.parse(startTime) + elapsed})
   const season = new BattlePassSeason({startTime, number: 3, durationInDays: 10, xpPerReward: 50})
   expect(seasonTimingText(season, new BattlePass({xp: 130}), Date.now())).toMatch(text)
+})
+
+/** With money, and on a clock that the test moves. */
+async function visitRich() {
+  const hub = await visitHub()
+  // Tiers are also sold for gold by then.
+  hub.world.clockShift += 20 * DAY
+  Object.assign(belongings(hub.world, READY_PLAYER.id), {silverCount: 5000, gemCount: 5000})
+  for (const load of [getCurrentBattlePassAndSeason, getGemOffers, loadInventory]) await hub.dispatch<unknown>(load())
+  vi.useFakeTimers()
+  return {
+    ...hub,
+    balances: () => [hub.read(ownedGold), hub.read(ownedGems)],
+    /** Whether it was bought; nothing when it is still waited for. */
+    async buy(purchase: Operation<Promise<unknown>>) {
+      let result: unknown
+      void hub.dispatch(purchase).then(value => (result = value))
+      await vi.advanceTimersByTimeAsync(20_000)
+      return result
+    },
+  }
+}
+
+test('whoever pays for coins has them, and goes on buying, while the pass cannot be loaded', async () => {
+  const hub = await visitRich()
+  hub.next('/battlePass/seasonAndBattlePass', {status: 500, times: 1000})
+  const [coins, gold] = [hub.read(battlePassCoinOffers)[0]!, hub.read(goldOffers)[0]!]
+  expect(await hub.buy(payGemOrder({gemOffer: coins, load: getCurrentBattlePassAndSeason()}))).toBe(true)
+  expect(await hub.buy(payGemOrder({gemOffer: gold}))).toBe(true)
+  expect(hub.balances()).toEqual([5000 + gold.goldReward, 5000 - coins.costInGems - gold.costInGems])
+})
+
+test('a tier that was paid with gems, and never heard of, is not paid again with gold', async () => {
+  const hub = await visitRich()
+  const tierFor = (price: number, currency: 'gems' | 'gold') =>
+    hub.buy(claimBattlePassRewardWithGoldOrGems({price, currency}))
+  const ask = fetch
+  let isBroken = false
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    if (!isBroken) await ask(url, init)
+    isBroken = true
+    throw new TypeError('Failed to fetch')
+  })
+  expect(await tierFor(12, 'gems')).toBe(false)
+  vi.stubGlobal('fetch', ask)
+  expect(await tierFor(200, 'gold')).toBe(true)
+  expect([...hub.balances(), hub.read(KEY_BATTLE_PASS)?.xp]).toEqual([5000, 4988, 8 * 400])
 })
