@@ -29,7 +29,7 @@ export interface ChangeRow {
   readonly pressedOnce?: boolean
   /** Says how something is to be from now on, so that the app may send it again. */
   readonly isRepeatable?: boolean
-  /** When nobody answers for long, it counts as failed and can be made again. */
+  /** Nothing can be asked that would tell what has become of it: whoever wants to know presses again. */
   readonly isGivenUp?: boolean
 }
 
@@ -163,9 +163,9 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       const expectedAlert = row.alertWhenLost ?? row.successAlert
       expect(KEY_ALERT(hub.getState())?.msg, 'what the player reads').toBe(expectedAlert)
     })
-    test.skipIf(row.isRepeatable || row.isGivenUp).each([
-      ['reads what has become of it', false],
-      ['presses again before that', !pressedOnce],
+    test.each([
+      ...(row.isGivenUp ? [] : [['reads what has become of it', false] as const]),
+      ['presses again before that', !pressedOnce] as const,
     ])('nobody answers for a minute: the player %s', async (__, pressesAgain) => {
       const line = spoilLine(request, nobodyAnswers)
       press()
@@ -179,7 +179,8 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
 
       const fresh = createStore()
       await fresh.dispatch(load)
-      expect(line.arrived(), 'requests').toBe(1)
+      if (row.isRepeatable) expect(line.arrived(), 'requests').toBeGreaterThan(0)
+      else expect(line.arrived(), 'requests').toBe(1)
       expect(shows(hub.getState())).toEqual(shows(fresh.getState()))
       expectClosed()
       const usual = row.alertWhenLost ?? row.successAlert
