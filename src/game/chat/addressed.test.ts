@@ -11,6 +11,7 @@ import {unpack} from '~/game/protocol/kit'
 import {commandMessage, type Command} from '~/game/protocol/messages'
 import type {Addressee} from '~/game/records/chatMessage'
 import {KEY_PUBLIC_CHAT} from '~/game/state/chats'
+import {connectionRestored} from '~/game/state/status'
 import {readersTitle} from '~/ui/chat/readers'
 import {TestTable} from '../../../server/games/roles/ruleCase.ts'
 
@@ -26,7 +27,10 @@ test.each<Addressee>([
   }).day()
   const store = createStore()
   store.dispatch(ownPlayerSet({player: new Player({id: 'p1'})}))
-  const comeBack = () => receive(store, 'game-snapshot', table.game.snapshot('p1'))
+  const comeBack = () => {
+    store.dispatch(connectionRestored())
+    receive(store, 'game-snapshot', table.game.snapshot('p1'))
+  }
   comeBack()
   vi.spyOn(connection, 'isConnected').mockReturnValue(true)
   const emit = vi.spyOn(connection, 'emit').mockReturnValue(true)

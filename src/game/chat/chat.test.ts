@@ -1,3 +1,4 @@
+import {connectionRestored} from '~/game/state/status'
 import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore, type Store} from '~/base/createStore'
 import {KEY_ALERT} from '~/base/modals'
@@ -65,6 +66,7 @@ test('a line that was said on a dead connection is marked once the history lacks
   store.dispatch(sendWritten())
   const lines = () => KEY_PUBLIC_CHAT(state()).map(({msg, wasLost}) => [msg, wasLost])
   expect(lines()).toEqual([['it was 3', false]])
+  store.dispatch(connectionRestored())
   store.dispatch(publicChatSet({chat: [new ChatMessage({id: 'a', msg: 'Who?', authorId: 'other'})]}))
   expect(lines()).toEqual([
     ['Who?', false],

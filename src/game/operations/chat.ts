@@ -1,6 +1,6 @@
 /** What the own player says. The line stands in the chat at once and is replaced by the server's copy. */
 import {showError} from '~/base/modals'
-import type {Action, Operation} from '~/base/store'
+import type {Action, Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {connection} from '~/game/connection/socket'
@@ -19,11 +19,12 @@ type Append = (payload: {chatMessage: ChatMessage}) => Action
 
 /** Makes the operation that sends a line by this command. Roles and the lobby have chats of their own. */
 export const sendTo =
-  (command: ChatCommand, append: Append) =>
+  (command: ChatCommand, append: Append, alias?: Query<string | undefined>) =>
   (msg: string): Operation =>
   (dispatch, getState) => {
     if (!connection.isOpen()) return
-    const line = ChatMessage.createPreliminary(msg, ownPlayerId(getState()), selfIsAlive(getState()))
+    const authorId = alias?.(getState()) ?? ownPlayerId(getState())
+    const line = ChatMessage.createPreliminary(msg, authorId, selfIsAlive(getState()))
     dispatch(append({chatMessage: line}))
     send(command, {msg, pId: line.preliminaryId!})
   }

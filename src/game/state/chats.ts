@@ -4,6 +4,7 @@ import type {SystemLine} from '~/game/protocol/systemLines'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {NO_IDS, sameValues} from '~/game/state/lists'
 import {game} from '~/game/state/slice'
+import {connectionRestored} from '~/game/state/status'
 
 type Lines = readonly ChatMessage[]
 export const NO_LINES: Lines = []
@@ -18,15 +19,25 @@ const sameLine = (a: ChatMessage, b: ChatMessage) =>
     sameValues(a.msgArgs ?? {}, b.msgArgs ?? {}))
 const sameLines = (a: Lines, b: Lines) => a.length === b.length && a.every((line, i) => sameLine(line, b[i]!))
 
-/** The history takes the place of the list. Own lines that it lacks are marked; a late confirmation still replaces them. */
-const replaced = (stored: Lines, history: Lines = NO_LINES) => {
+const KEY_RESTORED_AT = game.key('connection-restored-at', 0)
+game.also(connectionRestored, state => set(state, KEY_RESTORED_AT, Date.now()))
+
+/** A line that has not been confirmed for that long was refused. */
+const LONGEST_WAY_MS = 10_000
+/**
+ * The history takes the place of the list. Own lines that it lacks are still on their way, or marked as lost; a late
+ * confirmation replaces them all the same.
+ */
+const replaced = (stored: Lines, history: Lines = NO_LINES, restoredAt = 0) => {
   const known = new Set(stored.filter(({preliminary}) => !preliminary).map(({id}) => id))
   let waiting = stored.filter(({preliminary}) => preliminary)
   for (const line of history) {
     const confirmed = waiting.length && !known.has(line.id) && line.findPreliminary(waiting)
     if (confirmed) waiting = waiting.filter(other => other !== confirmed)
   }
-  return waiting.length ? [...history, ...waiting.map(line => line.copy({wasLost: true}))] : history
+  if (!waiting.length) return history
+  const lostUntil = Math.max(restoredAt, Date.now() - LONGEST_WAY_MS)
+  return [...history, ...waiting.map(line => (Number(line.date) <= lostUntil ? line.copy({wasLost: true}) : line))]
 }
 const chatKeys: Key<Lines>[] = []
 export const COUNTDOWN: SystemLine = 'game-start-countdown'
@@ -42,7 +53,7 @@ export const KEY_PLAYERS_TYPING = game.key<readonly Typing[]>('players-typing', 
 const withoutTyping = (list: readonly Typing[], playerId: string | undefined) =>
   list.filter(typing => typing.playerId !== playerId)
 
-/** A chat is a key, an action for its history and one for a new line. Roles have theirs, too. */
+/** A chat is a key, an action for its history, one for a new line and one that begins anew. Roles have theirs, too. */
 export function chat(
   name: string,
   type: string,
@@ -51,13 +62,14 @@ export function chat(
   const key: Key<Lines> = game.key(name, NO_LINES, sameLines)
   chatKeys.push(key)
   const history = game.on<{chat?: Lines}>(historyType, (state, {chat: lines}) =>
-    update(state, key, stored => replaced(stored, lines)),
+    update(state, key, stored => replaced(stored, lines, get(state, KEY_RESTORED_AT))),
   )
   const append = game.on<{chatMessage: ChatMessage}>(lineType, (state, {chatMessage}) => {
     const next = update(state, key, stored => appended(stored, chatMessage))
     return update(next, KEY_PLAYERS_TYPING, list => withoutTyping(list, chatMessage.authorId))
   })
-  return [key, history, append] as const
+  const cleared = game.on(`${historyType}_CLEARED`, state => set(state, key, NO_LINES))
+  return [key, history, append, cleared] as const
 }
 /** The server knows nothing yet of own lines that it has not confirmed. */
 const withoutLast = (lines: Lines) => {

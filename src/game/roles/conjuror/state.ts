@@ -2,6 +2,7 @@
 import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {addTeamChat} from '~/game/chat/state'
+import {CONJUROR_AUTHOR_ID} from '~/game/records/chatMessage'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {roleChat} from '~/game/roles/kit/chat'
 import {playerOfDay} from '~/game/roles/kit/choice'
@@ -24,7 +25,7 @@ import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_CONJUROR_HISTORY = game.key('conjuror-history', NO_IDS, sameItems)
 const setState = game.sets('SET_CONJUROR_STATE', {history: KEY_CONJUROR_HISTORY})
-const chat = roleChat('conjuror-chat', 'SET_CONJUROR_CHAT', 'game-conjuror-chat')
+const chat = roleChat('conjuror-chat', 'SET_CONJUROR_CHAT', 'game-conjuror-chat', () => CONJUROR_AUTHOR_ID)
 
 const canTakeRole = allOf(KEY_CONJUROR_CAN_TAKE_ROLE, canPerformVillageDayAction, isDayDiscussionOnly)
 const lender = playerOfDay('conjuror-target-id', 'conjuror-target-day', 'SET_CONJUROR_TARGET', {

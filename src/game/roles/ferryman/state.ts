@@ -5,6 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {addTeamChat} from '~/game/chat/state'
 import {showHintModal} from '~/game/operations/hints'
+import {FERRYMAN_AUTHOR_ID} from '~/game/records/chatMessage'
 import {seatAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {roleChat} from '~/game/roles/kit/chat'
 import {severalPlayers} from '~/game/roles/kit/choice'
@@ -28,7 +29,7 @@ const setWoundedPlayerIds = game.sets('SET_FERRYMAN_WOUNDED_PLAYERS', {
   woundedPlayerIds: KEY_WOUNDED_PLAYER_IDS,
   day: KEY_WOUNDED_DAY,
 })
-const chat = roleChat('ferryman-chat', 'SET_FERRYMAN_CHAT', 'game-ferryman-chat')
+const chat = roleChat('ferryman-chat', 'SET_FERRYMAN_CHAT', 'game-ferryman-chat', () => FERRYMAN_AUTHOR_ID)
 
 export const hasWounded = allOf(isToday(KEY_WOUNDED_DAY), state => KEY_WOUNDED_PLAYER_IDS(state).length > 0)
 export const playerIsWounded = matchingAll(() => hasWounded, listedIn(KEY_WOUNDED_PLAYER_IDS), livingPlayer)

@@ -5,6 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {addTeamChat} from '~/game/chat/state'
 import {currentGame} from '~/game/connection/currentGame'
+import {JAILER_AUTHOR_ID} from '~/game/records/chatMessage'
 import {armedAbility, buttonAbility} from '~/game/roles/kit/ability'
 import {roleChat} from '~/game/roles/kit/chat'
 import {playerOfDay} from '~/game/roles/kit/choice'
@@ -34,7 +35,9 @@ const attempt = playerOfDay('jailer-jail-attempt-player-id', 'jailer-jailed-day'
 })
 /** The day of the choice. The night in jail has the next number. */
 const KEY_JAILED_DAY = attempt.KEY_CHOSEN_DAY
-const chat = roleChat('jailer-chat', 'SET_JAILER_CHAT', 'game-chat-jailer')
+const chat = roleChat('jailer-chat', 'SET_JAILER_CHAT', 'game-chat-jailer', state =>
+  prisonerId(state) ? JAILER_AUTHOR_ID : undefined,
+)
 
 const setState = game.sets('JAILER_SET_STATE', {
   shotsRemaining: KEY_KILLINGS_LEFT,
@@ -88,10 +91,11 @@ export const jail = armedAbility({
   choice: attempt,
   armingDeselects: () => true,
   send: ({playerId}) => send('jailer-select', {playerId}),
-  onSent: () => batch(forgetPrisoner(), chat.setChat([])),
+  onSent: () => batch(forgetPrisoner(), chat.clearChat()),
   sound: SOUNDS.JAILER_SELECT,
 })
 
+const killIsRequested = isToday(KEY_KILL_THIS_NIGHT_SELECTED)
 const prisonerIsKillable: Query<boolean> = state => {
   const id = prisonerId(state)
   return id !== undefined && killablePlayer(id)(state)
@@ -99,7 +103,7 @@ const prisonerIsKillable: Query<boolean> = state => {
 
 export const execute = {
   ...buttonAbility({
-    when: allOf(canPerformNightAction, prisonerIsKillable, not(killedThisNight)),
+    when: allOf(canPerformNightAction, prisonerIsKillable, not(killedThisNight), not(killIsRequested)),
     uses: KEY_KILLINGS_LEFT,
     question: state => ({
       title: strings.formatString(
@@ -113,7 +117,7 @@ export const execute = {
     send: () => send('jailer-execute'),
     onSent: state => selectKill({night: KEY_DAY(state)}),
   }),
-  isActive: isToday(KEY_KILL_THIS_NIGHT_SELECTED),
+  isActive: killIsRequested,
 }
 
 addTeamChat('JAILER', {chat: chat.KEY_CHAT, isShown: isJailNight, say: chat.say})
@@ -137,6 +141,7 @@ export const events = {
     const hasTeamMember = jailedTeamMemberId !== UNCHANGED
     return [
       setState({...jailState, day: choiceDay}),
+      selectKill({}),
       ...(hasTeamMember
         ? [jailedTeamMember({playerId: jailedTeamMemberId ?? UNCHANGED, day: jailedTeamMemberId ? day : undefined})]
         : []),
@@ -146,6 +151,6 @@ export const events = {
   'jailer-jailed': successfulJailed,
   'jailer-jailed-team-member': ({playerId}, state) => jailedTeamMember({playerId, day: KEY_DAY(state)}),
   'jailer-execution-used': () => removeKilling(),
-  'jailer-chat-reset': () => chat.setChat([]),
+  'jailer-chat-reset': () => chat.clearChat(),
   'jailer-chat-line': chat.newLine,
 } satisfies RoleState['events']

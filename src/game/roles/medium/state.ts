@@ -4,6 +4,7 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {addTeamChat} from '~/game/chat/state'
 import {showHintModal} from '~/game/operations/hints'
+import {MEDIUM_AUTHOR_ID} from '~/game/records/chatMessage'
 import {armedAbility, seatAbility, type BarAbility, type Tap} from '~/game/roles/kit/ability'
 import {roleChat} from '~/game/roles/kit/chat'
 import {playerOfDay} from '~/game/roles/kit/choice'
@@ -27,7 +28,7 @@ import {reworkedRoles} from '~/settings/featureFlags/state'
 
 export const KEY_REVIVE_COUNT = game.key('medium-revive-count', 1)
 const setState = game.sets('MEDIUM_SET_STATE', {revives: KEY_REVIVE_COUNT})
-const chat = roleChat('medium-chat', 'SET_MEDIUM_CHAT', 'game-medium-chat')
+const chat = roleChat('medium-chat', 'SET_MEDIUM_CHAT', 'game-medium-chat', () => MEDIUM_AUTHOR_ID)
 export const spirit = playerOfDay('medium-target-id', 'medium-target-selected-day', 'MEDIUM_SELECTED_TARGET', {
   among: matchingAll(deadPlayer, () => isNight),
 })

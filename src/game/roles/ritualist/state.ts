@@ -1,6 +1,7 @@
 /** Chooses, by day or night, a living player who comes back after dying. That player uses this state too. */
 import {not, type Query} from '~/base/store'
 import {addTeamChat} from '~/game/chat/state'
+import {RITUALIST_AUTHOR_ID} from '~/game/records/chatMessage'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {roleChat} from '~/game/roles/kit/chat'
 import {lastingPlayer} from '~/game/roles/kit/choice'
@@ -23,7 +24,7 @@ const KEY_REVIVE_COUNT = game.key('ritualist-revive-count', 1)
 const KEY_RITUALIST_SELF_IS_REVIVING = game.key('ritualist-self-is-reviving', false)
 const setState = game.sets('SET_RITUALIST_STATE', {revives: KEY_REVIVE_COUNT})
 const setSelfIsReviving = game.sets('SET_RITUALIST_SELF_IS_REVIVING', {reviving: KEY_RITUALIST_SELF_IS_REVIVING})
-const chat = roleChat('ritualist-chat', 'SET_RITUALIST_CHAT', 'game-ritualist-chat')
+const chat = roleChat('ritualist-chat', 'SET_RITUALIST_CHAT', 'game-ritualist-chat', () => RITUALIST_AUTHOR_ID)
 export const ward = lastingPlayer('ritualist-target-player-id', 'SET_RITUALIST_TARGET')
 
 /** Also while the player is dead and waits for the ritual. */
