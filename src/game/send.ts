@@ -1,4 +1,5 @@
 import {currentGame} from '~/game/connection/currentGame'
+import {commandSent} from '~/game/connection/sentCommands'
 import {connection} from '~/game/connection/socket'
 import {pack} from '~/game/protocol/kit'
 import {commandMessage, type Command, type CommandPayload} from '~/game/protocol/messages'
@@ -22,7 +23,11 @@ export function playWithoutServer(commands: LocalCommands) {
  */
 export function send<C extends Command>(command: C, ...[payload]: Given<C>): boolean {
   const local = localCommands[command] as ((payload: unknown) => unknown) | undefined
-  if (!local) return connection.emit(command, ...pack(commandMessage(command), payload ?? {}))
+  if (!local) {
+    const args = pack(commandMessage(command), payload ?? {})
+    commandSent([command, ...args])
+    return connection.emit(command, ...args)
+  }
   local(payload ?? {})
   return true
 }

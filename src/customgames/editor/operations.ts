@@ -21,6 +21,7 @@ import {allCustomGameRoles} from '~/customgames/state'
 import {storedGameSettings, storedGameHistory, storedRandomRoles, storedShowMore} from '~/customgames/storage'
 import {connection} from '~/game/connection/socket'
 import {lastPassword, rememberPassword} from '~/game/operations/leave'
+import {decide} from '~/game/operations/decide'
 import {send} from '~/game/send'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {ownsCustomPremium} from '~/inventory/state/inventory'
@@ -176,6 +177,12 @@ export const restoreDefaultSettings =
     )
   }
 
+/** Also while the connection that took the host's settings along is being replaced. */
+const settingsSentLast: Query<unknown> = state => {
+  const known = KEY_GAME_SETTINGS(state)
+  const sent = editor.sentSettings(state)
+  return (sent?.before === known ? sent?.settings : known)?.toObject()
+}
 /** After this the server has refused the settings, which it does without a word. */
 const LONGEST_ANSWER_MS = 20_000
 /** Those that the host has just sent hold until the server answers with the lobby's. */
@@ -270,7 +277,8 @@ export const updateGameSettings = (): Operation => (dispatch, getState) => {
     }
     return void dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {passwordEntered}))
   }
-  if (!connection.isConnected() || !send('custom-game-settings', {gameSettings: settings.toObject()}))
+  const sendSettings = () => send('custom-game-settings', {gameSettings: settings.toObject()})
+  if (!connection.isConnected() || !decide(settingsSentLast, getState(), sendSettings))
     return void dispatch(showError(strings.game_error_game_connection_lost))
   dispatch(editor.sentSettingsSet({sent: {settings, before: KEY_GAME_SETTINGS(getState()), sentAt: Date.now()}}))
   if (settings.password) rememberPassword(settings.password)

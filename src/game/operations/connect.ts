@@ -14,6 +14,7 @@ import '~/game/events/all'
 import {currentGame, type Game} from '~/game/connection/currentGame'
 import {connectionWasLost, receive} from '~/game/connection/receive'
 import {connection, type Listener} from '~/game/connection/socket'
+import {decisionsInDoubt, hearSnapshot} from '~/game/operations/decide'
 import {claimPendingDoubleXp} from '~/game/operations/end'
 import {clearGameAndGoToScreen, leaveClosed, leaveRefused, needsNoServer} from '~/game/operations/leave'
 import type {JoinQuery} from '~/game/protocol/join'
@@ -107,7 +108,9 @@ export const openSocket =
     const listener: Listener = {
       message(name, payload) {
         isLetIn = true
-        receive(store, name, payload)
+        const hear = () => receive(store, name, payload)
+        if (name === 'game-snapshot') hearSnapshot(getState, hear)
+        else hear()
       },
       connected() {
         if (hasBeenConnected) connectionWasLost(store)
@@ -117,6 +120,7 @@ export const openSocket =
         dispatch(claimPendingDoubleXp())
       },
       disconnected(isClosed) {
+        decisionsInDoubt()
         dispatch(connectedSet({connected: false}))
         if (!isClosed || needsNoServer(getState())) return
         if (isLetIn) void dispatch(leaveClosed())

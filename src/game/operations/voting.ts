@@ -1,14 +1,15 @@
 /** A tap on a seat: by day and at night a vote, before the game the seat itself. */
 import {showAlert} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
+import {decide} from '~/game/operations/decide'
 import {setSpectate} from '~/game/operations/lobby'
 import {roleRules} from '~/game/state/roleRules'
 import type {Voting} from '~/game/records/voting'
 import {send} from '~/game/send'
-import {KEY_DAY} from '~/game/state/phase'
+import {KEY_DAY, KEY_PHASE} from '~/game/state/phase'
 import {showYuleSelectedWarning} from '~/game/state/queries/effects'
 import {isAlphaWerewolf, selfIsAlive, selfIsSpectator, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {playersForGameGrid} from '~/game/state/queries/people'
@@ -18,15 +19,22 @@ import {voteIsBarred, votesAsGhost} from '~/game/board/seats'
 import {lives} from '~/game/state/rules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
-import {votingChanged} from '~/game/state/votes'
+import {KEY_VOTINGS, votingChanged} from '~/game/state/votes'
 import {SOUNDS} from '~assets/out/sounds'
+
+/** By voting, of this phase. Who has several votes gives them to one player. */
+const ownVotes: Query<unknown> = state => [
+  KEY_PHASE(state),
+  Object.values(KEY_VOTINGS(state)).map(voting => voting.getVotesByPlayer(ownPlayerId(state) ?? '')[0]),
+]
 
 /** Shown at once; the server's next word on this voting holds. It counts extra votes by itself. */
 export const changeVoting =
   (voting: Voting, playerId: string): Operation<boolean> =>
   (dispatch, getState) => {
     const isVote = voting.isVotingFor(ownPlayerId(getState()) ?? '', playerId)
-    if (!send('game-vote', {voting: voting.id, targetPlayerId: isVote ? playerId : undefined})) return false
+    const vote = () => send('game-vote', {voting: voting.id, targetPlayerId: isVote ? playerId : undefined})
+    if (!decide(ownVotes, getState(), vote)) return false
     dispatch(votingChanged({voting}))
     return true
   }

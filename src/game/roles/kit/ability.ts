@@ -6,6 +6,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Action, Operation, Query, RootState} from '~/base/store'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {decide} from '~/game/operations/decide'
 import {ask, asWarning, knownVillager, type Question} from '~/game/roles/kit/ask'
 import type {Choice} from '~/game/roles/kit/choice'
 import {allOf, type Gate} from '~/game/roles/kit/gates'
@@ -85,11 +86,13 @@ export function buttonAbility({undo, ...main}: ButtonOptions) {
     conditions: [main.when],
   })
 
+  const howItStands: Query<unknown> = state => [isEnabled(state), main.uses?.(state), undo?.isActive(state)]
+
   const press = (): Operation => (dispatch, getState) => {
     const command = commandOf(getState())
     const can: Query<boolean> = state => commandOf(state) === command && isEnabled(state)
     const run = () => {
-      if (!command.send()) return
+      if (!decide(howItStands, getState(), command.send)) return
       if (command.onSent) dispatch(command.onSent(getState()))
       playSound(command.sound)
     }
@@ -144,6 +147,7 @@ function onSeats(
 ): SeatAbility {
   const {targets, choice, question, villagerWarning} = options
   const playerIsSelected = choice?.playerIsSelected ?? nobody
+  const subject = choice?.selectedIds ?? options.uses ?? (() => undefined)
 
   const playerIsSelectable: PlayerTest = playerId => state => {
     if (playerIsSelected(playerId)(state)) return canDeselect(state)
@@ -155,7 +159,7 @@ function onSeats(
     (playerId: string, usualSound?: Sound): Operation =>
     (dispatch, getState) => {
       const tap = describeTap(getState(), playerId, choice)
-      if (!options.send(tap, getState())) return
+      if (!decide(subject, getState(), () => options.send(tap, getState()))) return
       if (choice) dispatch(choice.select(tap.selectedIds))
       if (options.onSent) dispatch(options.onSent(getState(), tap))
       if (afterUse) dispatch(afterUse)
@@ -221,7 +225,8 @@ export function armedAbility(options: ArmedOptions) {
     if (choice && options.armingDeselects?.(getState())) {
       for (const playerId of choice.selectedIds(getState())) {
         const tap = describeTap(getState(), playerId, choice)
-        if (options.send(tap, getState())) dispatch(choice.select(tap.selectedIds))
+        const isSent = decide(choice.selectedIds, getState(), () => options.send(tap, getState()))
+        if (isSent) dispatch(choice.select(tap.selectedIds))
       }
     }
     dispatch(armed.set(true))

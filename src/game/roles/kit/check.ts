@@ -2,6 +2,7 @@
 import {sameItems, set, update, type Operation, type Query, type RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {currentGame} from '~/game/connection/currentGame'
+import {decide} from '~/game/operations/decide'
 import {ask} from '~/game/roles/kit/ask'
 import {playEffect} from '~/game/roles/kit/events'
 import {otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
@@ -78,8 +79,10 @@ export function nightCheck<Answer extends string = string>(
   const look =
     (playerId: string): Operation =>
     (dispatch, getState) => {
+      const before = getState()
       dispatch(targetSelected({playerId}))
-      currentGame().after(KEY_IS_TUTORIAL(getState()) ? 1300 : CHECK_DELAY_MS, () => send(playerId))
+      const check = () => decide(KEY_TARGET_ID, before, () => send(playerId))
+      currentGame().after(KEY_IS_TUTORIAL(before) ? 1300 : CHECK_DELAY_MS, check)
     }
   return {
     KEY_TARGET_ID,

@@ -1,5 +1,6 @@
 /** An armed choice of exactly `count` players, which is sent only when it is complete. */
 import type {Operation, Query} from '~/base/store'
+import {decide} from '~/game/operations/decide'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {ask, type Question} from '~/game/roles/kit/ask'
 import type {Choice} from '~/game/roles/kit/choice'
@@ -28,7 +29,8 @@ export function fullSetAbility({count, armQuestion, send, ...options}: FullSetOp
   const restart =
     (isArmed: boolean): Operation =>
     (dispatch, getState) => {
-      if (isArmed && choice.selectedIds(getState()).length > 0 && !send([])) return
+      const {selectedIds} = choice
+      if (isArmed && selectedIds(getState()).length > 0 && !decide(selectedIds, getState(), () => send([]))) return
       dispatch(choice.select([]))
       dispatch(armed.set(isArmed))
     }
