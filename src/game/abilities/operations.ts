@@ -11,10 +11,11 @@ import {
 import {writePlayerNotes, loadStoredPlayerNotes} from '~/game/abilities/storage'
 import {send} from '~/game/send'
 import {publicChatFilterSet} from '~/game/state/chats'
-import {fullScreenChatTypeSet} from '~/game/state/chatView'
+import {dockedChatTypeSet, fullScreenChatTypeSet} from '~/game/state/chatView'
 import {KEY_STORM_WOLF_CLEARED_TIMESTAMP} from '~/game/state/effects'
 import {gameId} from '~/game/state/queries/status'
 import type {ImageSource} from '~/platform/services'
+import {isLargeWindow} from '~/platform/checks'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {chatTypes} from '~/ui/chat/ids'
 
@@ -70,5 +71,6 @@ export const filterPublicChat =
   ({keyword, ...filter}: ChatFilter): Operation =>
   dispatch => {
     dispatch(publicChatFilterSet({...filter, keyword: keyword?.trim().toLowerCase()}))
-    dispatch(fullScreenChatTypeSet({type: chatTypes.PUBLIC}))
+    const show = isLargeWindow() ? dockedChatTypeSet : fullScreenChatTypeSet
+    dispatch(show({type: chatTypes.PUBLIC}))
   }

@@ -13,6 +13,7 @@ import {
   KEY_DRAFTING_SECONDS_LEFT,
   possibleRolesForDrafting,
 } from '~/game/state/drafting'
+import {playersByIdSet} from '~/game/state/players'
 import {gameStatusSet} from '~/game/state/status'
 import {Roles} from '~/roles/records/roles'
 
@@ -48,6 +49,18 @@ test('the players pick in turn; whoever has picked is offered nothing more', () 
   expect(possibleRolesForDrafting(state())).toEqual([Roles.SEER, Roles.DOCTOR])
   store.dispatch(draftedRoleSet({role: Roles.DOCTOR, playerIndex: 0}))
   expect(possibleRolesForDrafting(state())).toBeUndefined()
+})
+
+test('a server that names the active seat only offers roles to whoever sits there', () => {
+  const store = createStore()
+  store.dispatch(ownPlayerSet({player: new Player({id: 'own'})}))
+  store.dispatch(gameStatusSet({status: 'drafting'}))
+  store.dispatch(playersByIdSet({players: {own: new Player({id: 'own', gridIdx: 4})}}))
+  const offered = (activePlayerIndex: number) => {
+    store.dispatch(draftingTurnStarted({activePlayerIndex, possibleRoles: ['seer']}))
+    return possibleRolesForDrafting(store.getState())
+  }
+  expect([offered(3), offered(4)]).toEqual([undefined, [Roles.SEER]])
 })
 
 test('the countdown follows the clock, reaches 0 even if seconds were missed, and ends with its turn or its game', () => {

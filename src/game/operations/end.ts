@@ -14,6 +14,7 @@ import {stopPhaseTimer} from '~/game/operations/phases'
 import {gamePhases, gameStatuses} from '~/game/protocol/ids'
 import {GameFinishedAward, GameResult} from '~/game/records/results'
 import {send} from '~/game/send'
+import {runningMiniGameVisibleSet} from '~/game/minigames/state'
 import {fullScreenChatDisabledSet} from '~/game/state/chatView'
 import {phaseChanged} from '~/game/state/phase'
 import {KEY_PLAYERS} from '~/game/state/players'
@@ -72,7 +73,8 @@ export const finished: Handler<'game-finished'> = (
     }),
     phaseChanged({phase: gamePhases.DAY_DISCUSSION}),
     fullScreenChatDisabledSet({}),
-    ...(isNews ? [cancelRosePick()] : []),
+    // A mini game would cover how the game has ended.
+    ...(isNews ? [cancelRosePick(), runningMiniGameVisibleSet({visible: false})] : []),
     celebrate(),
   ]
 }

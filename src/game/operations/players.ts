@@ -91,8 +91,13 @@ export function setOnePlayer(sent: PlainObject, items: PlainObject | undefined, 
   const player = read(sent, items)
   if (!hasUsableId(player)) return []
   const id = player.id!
+  const old = KEY_PLAYERS(state)[id]
+  // Whoever has died and comes back to watch keeps their grave.
+  const isBackFromGrave = !!player.spectate && old?.isAlive === false && isAtTheTable(old)
   return [
-    playerSet({player: knowing(KEY_PLAYERS(state)[id], player)}),
+    playerSet({
+      player: isBackFromGrave ? old.copy({connectionStatus: player.connectionStatus}) : knowing(old, player),
+    }),
     ...(player.spectate ? [] : [spectatorRemoved({playerId: id})]),
     ...(items || !KEY_AVATARS(state)[id] ? dressed(state, {[id]: items}, [id]) : []),
   ]

@@ -2,6 +2,7 @@
 import {update, type Query, type RootState} from '~/base/store'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {Table} from '~/game/state/lists'
+import {ownGridIdx} from '~/game/state/queries/ownPlayer'
 import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsInDrafting} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
@@ -46,18 +47,20 @@ const roleOf = (roles: Table<Role>, playerId: string | undefined, index: number 
 /** By the reworked rules nobody knows who picks: turns are shuffled, and people are numbers. */
 export const playersAreNumbered: Query<boolean> = state =>
   gameIsInDrafting(state) && featureFlag('reworkedDraftingEnabled')(state)
+/** A server that names no place in the drafting means the seat. */
+const ownIndex: Query<number> = state => KEY_DRAFTING_OWN_INDEX(state) ?? ownGridIdx(state)
 /** A server may tell the roles on offer to everybody. */
 const isTurnOfAnother: Query<boolean> = state => {
   const playerId = KEY_ACTIVE_PLAYER(state)
   if (playerId) return playerId !== ownPlayerId(state)
   const index = KEY_ACTIVE_PLAYER_INDEX(state)
-  return index !== undefined && index !== KEY_DRAFTING_OWN_INDEX(state)
+  return index !== undefined && index !== ownIndex(state)
 }
 /** What the own player can pick from; nothing once the own role is picked. */
 export const possibleRolesForDrafting: Query<readonly Role[] | undefined> = state =>
   gameIsInDrafting(state) &&
   !isTurnOfAnother(state) &&
-  !roleOf(KEY_DRAFTED_ROLES(state), ownPlayerId(state), KEY_DRAFTING_OWN_INDEX(state))
+  !roleOf(KEY_DRAFTED_ROLES(state), ownPlayerId(state), ownIndex(state))
     ? KEY_POSSIBLE_ROLES(state)
     : undefined
 
