@@ -1,11 +1,17 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {GameChatLines} from '~/game/chat/GameChatLines'
-import {privateLinesWith, sendPrivateChatMessage, type PrivateChat} from '~/game/chat/privateChat'
+import {
+  newestLineFrom,
+  privateChatRead,
+  privateLinesWith,
+  sendPrivateChatMessage,
+  type PrivateChat,
+} from '~/game/chat/privateChat'
 import {inOneLine} from '~/game/chat/typed'
 import {useCloseAtNightfall} from '~/game/chat/useCloseAtNightfall'
 import {MODAL_PRIVATE_CHAT} from '~/game/dialogIds'
@@ -33,7 +39,12 @@ export function PrivateChatModal() {
 
 function Lines({targetPlayerId}: PrivateChat) {
   const {look} = useTheme()
+  const dispatch = useDispatch()
   const lines = useQuery(privateLinesWith(targetPlayerId), sameItems)
+  const newest = useQuery(newestLineFrom(targetPlayerId))
+  useEffect(() => {
+    if (newest !== undefined) dispatch(privateChatRead({playerId: targetPlayerId, lineId: newest}))
+  }, [newest, targetPlayerId, dispatch])
   if (!lines.length)
     return (
       <View style={[styles.lines, styles.empty, {backgroundColor: look.well}]}>

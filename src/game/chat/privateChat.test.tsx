@@ -4,7 +4,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {frontDialog} from '~/base/modals'
 import {Provider} from '~/base/react'
-import {openPrivateChat} from '~/game/chat/privateChat'
+import {hasUnreadFrom, openPrivateChat} from '~/game/chat/privateChat'
 import {PrivateChatModal} from '~/game/chat/PrivateChatModal'
 import {connection} from '~/game/connection/socket'
 import {ChatMessage} from '~/game/records/chatMessage'
@@ -43,8 +43,11 @@ test('shows only the lines between the two, and closes at nightfall', async () =
     const chatMessage = new ChatMessage({msg: `<${pair}>`, authorId, msgArgs: {otherPlayerId}})
     store.dispatch(publicChatLineAdded({chatMessage}))
   }
+  const unread = () => ['p3', 'p5'].filter(id => hasUnreadFrom(id)(store.getState()))
+  expect(unread()).toEqual(['p3', 'p5'])
   open(false)
   await screen.findByText(/<p0 p3>/)
+  expect(unread()).toEqual(['p5'])
   expect(pairs.filter(pair => document.body.textContent.includes(`<${pair}>`))).toEqual(['p0 p3', 'p3 p0'])
   act(() => void store.dispatch(gameMoment({role: 'villager', phase: 'night'})))
   expect(frontDialog(store.getState())?.modalId).toBeUndefined()

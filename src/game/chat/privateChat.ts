@@ -1,6 +1,6 @@
 /** Messages between two players. They are lines of the public chat that only those two receive. */
 import {showModal} from '~/base/modals'
-import type {Operation, Query} from '~/base/store'
+import {update, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {sendToSome} from '~/game/chat/addressed'
@@ -8,7 +8,9 @@ import {connection} from '~/game/connection/socket'
 import {MODAL_PRIVATE_CHAT} from '~/game/dialogIds'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {KEY_PUBLIC_CHAT} from '~/game/state/chats'
+import {sameValues, type Table} from '~/game/state/lists'
 import {playerById} from '~/game/state/queries/people'
+import {game} from '~/game/state/slice'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {trackSpam} from '~/ui/chat/operations'
 
@@ -27,6 +29,25 @@ export const privateLinesWith =
       return authorId === selfId ? receiverId === targetPlayerId : authorId === targetPlayerId && receiverId === selfId
     })
   }
+
+/** The newest line that has been read, by its writer. */
+const KEY_READ_LINES = game.key<Table<string>>('private-chats-read', {}, sameValues)
+export const privateChatRead = game.on<{playerId: string; lineId: string}>(
+  'GAME_PRIVATE_CHAT_READ',
+  (state, {playerId, lineId}) => update(state, KEY_READ_LINES, read => ({...read, [playerId]: lineId})),
+)
+export const newestLineFrom =
+  (playerId: string): Query<string | undefined> =>
+  state => {
+    const selfId = ownPlayerId(state)
+    return KEY_PUBLIC_CHAT(state).findLast(
+      ({authorId, msgArgs}) => authorId === playerId && msgArgs?.otherPlayerId === selfId,
+    )?.id
+  }
+export const hasUnreadFrom =
+  (playerId: string): Query<boolean> =>
+  state =>
+    newestLineFrom(playerId)(state) !== KEY_READ_LINES(state)[playerId]
 
 export const openPrivateChat =
   ({targetPlayerId, isSoulbinderChat = false}: PrivateChat): Operation =>

@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {puzzleGameActive} from '~/game/minigames/hangman/state'
-import {openPrivateChat} from '~/game/chat/privateChat'
+import {PrivateChatIcon} from '~/game/chat/PrivateChatIcon'
 import {showHintModal} from '~/game/operations/hints'
 import {
   canWritePrivately,
@@ -20,8 +20,6 @@ import {
 } from '~/game/roles/assassin/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {useRiseCount} from '~/game/roles/kit/Announcement'
-import {SeatIcon} from '~/game/roles/kit/SeatIcon'
-import {playerName} from '~/game/roles/kit/names'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatBadge} from '~/game/roles/kit/SeatBadge'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -132,17 +130,8 @@ const AssassinVoteMark = ({playerId}: SeatPieceProps) => (
 )
 
 function AssassinSeatIcon({playerId}: SeatPieceProps) {
-  const dispatch = useDispatch()
-  const name = useQuery(playerName(() => playerId))
-  return (
-    <SeatIcon
-      playerId={playerId}
-      on={otherLivingPlayer}
-      imgSrc="assassin_private_chat"
-      hintTitle={strings.formatString(strings.assassins_conference_private_chat_title, name)}
-      onPress={() => dispatch(openPrivateChat({targetPlayerId: playerId}))}
-    />
-  )
+  const canBeWrittenTo = useQuery(otherLivingPlayer(playerId))
+  return canBeWrittenTo && <PrivateChatIcon targetPlayerId={playerId} image="assassin_private_chat" />
 }
 
 function AssassinNightControlView() {

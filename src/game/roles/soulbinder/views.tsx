@@ -1,9 +1,8 @@
-import {useDispatch, useQuery} from '~/base/react'
+import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {openPrivateChat} from '~/game/chat/privateChat'
+import {PrivateChatIcon} from '~/game/chat/PrivateChatIcon'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/SeatIcon'
-import {Invitation, usePlayerName} from '~/game/roles/kit/NightText'
+import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {bind, hasBond, remainingAbilityUses, soulbinderIsBoundTo} from '~/game/roles/soulbinder/state'
@@ -26,19 +25,17 @@ const SoulBinderSeat = ({playerId}: SeatPieceProps) => (
 )
 
 function SoulbinderSeatIcon({playerId}: SeatPieceProps) {
-  const dispatch = useDispatch()
+  const isBound = useQuery(soulbinderIsBoundTo(playerId))
   const isBlocked = useQuery(selfIsBlockedByRoleAction)
-  const name = usePlayerName(() => playerId) ?? ''
   return (
-    <SeatIcon
-      playerId={playerId}
-      on={soulbinderIsBoundTo}
-      imgSrc="soulbinder_action_button"
-      hintTitle={strings.formatString(strings.assassins_conference_private_chat_title, name)}
-      onPress={
-        isBlocked ? undefined : () => dispatch(openPrivateChat({targetPlayerId: playerId, isSoulbinderChat: true}))
-      }
-    />
+    isBound && (
+      <PrivateChatIcon
+        targetPlayerId={playerId}
+        image="soulbinder_action_button"
+        isSoulbinderChat
+        isBlocked={isBlocked}
+      />
+    )
   )
 }
 
