@@ -13,7 +13,6 @@ import {KEY_SHOW_CHAT, chatShownSet} from '~/game/state/chatView'
 import {isVotingPhase} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
-import {device} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useKeyboardEdge} from '~/ui/chat/keyboard'
 import {Foreground} from '~/ui/dialog/Foreground'
@@ -58,6 +57,7 @@ function ChatComponent() {
   }
   const edge = useKeyboardEdge(close)
   const reachesDown = isTutorial || edge === undefined
+  const place = reachesDown ? {top: top + TOP, bottom: 0} : {top: top + TOP, height: edge - top - TOP}
   return (
     <Foreground
       testID="full-screen-chat"
@@ -65,11 +65,7 @@ function ChatComponent() {
       aria-label={strings.chat_label}
       onBack={close}
       passive
-      style={[
-        styles.layer,
-        !coversBoard && styles.beside,
-        {top: top + TOP, height: (reachesDown ? device.windowSize().height : edge) - top - TOP},
-      ]}
+      style={[styles.layer, !coversBoard && styles.beside, place]}
     >
       <Motion
         name="fadeInUp"

@@ -33,7 +33,7 @@ export function List<T>({
 }: ListProps<T>) {
   const frame = useRef<View>(null)
   const list = useRef<VListHandle>(null)
-  const place = useRef({atEnd: true, offset: 0, askedAfter: '', askedBefore: ''})
+  const place = useRef({atEnd: true, offset: 0, height: 0, askedAfter: '', askedBefore: ''})
   const rows = Math.ceil(items.length / columns)
   const first = items.length ? keyOf(items[0]!, 0) : ''
   const last = items.length ? keyOf(items.at(-1)!, items.length - 1) : ''
@@ -86,11 +86,14 @@ export function List<T>({
   }, [isPaged, first, last])
 
   const scrolled = (offset: number) => {
-    const {scrollSize = 0, viewportSize = 0} = list.current ?? {}
-    const left = scrollSize - viewportSize - offset
-    // Only the reader goes up; a tall item that is added leaves the view where it is for a moment.
-    const atEnd = left < NEAR || (place.current.atEnd && offset >= place.current.offset)
-    place.current.offset = offset
+    const {scrollSize = 0} = list.current ?? {}
+    // The list hears of its own new height only after the scroll that this has caused.
+    const height = (frame.current as unknown as HTMLElement | null)?.clientHeight ?? 0
+    const left = scrollSize - height - offset
+    // Only the reader goes up; a tall item that is added leaves the view where it is for a moment, a new height moves it.
+    const isMoved = offset < place.current.offset && height === place.current.height
+    const atEnd = left < NEAR || (place.current.atEnd && !isMoved)
+    Object.assign(place.current, {offset, height})
     if (atEnd !== place.current.atEnd) {
       place.current.atEnd = atEnd
       onAtEnd?.(atEnd)
