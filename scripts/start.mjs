@@ -5,7 +5,7 @@ import {buildApp, checkNode, installPackages, makeAssets, root} from './common.m
 const HELP = `npm start -- [options]
 
   --port N            the port of the app and its world (8080)
-  --fast              short days and nights
+  --fast              ten times as fast, for tests
   --seed N            deals the same games again
   --role ID           deals you that role in every game: witch, aura-seer, …
   --no-open           leaves the browser closed

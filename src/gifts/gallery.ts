@@ -12,6 +12,8 @@ import {MODAL_GIFT_LOG, MODAL_GIFT_OFFER_INFO, MODAL_RECEIVED_GIFT} from '~/gift
 import {getUnreadGifts} from '~/gifts/operations/received'
 
 const start = [as('veteran'), world('/offer', {type: 'AVATAR_ITEMS'}), push(SCREEN_SEND_GIFT_STEP_1)]
+// Who is online stands first, so she may lie further down.
+const toBryony = [press('gift_custom_premium'), type('common_search', 'Bryony'), press('Bryony')]
 const settings = push(SCREEN_SETTINGS)
 
 export const rows = [
@@ -19,16 +21,8 @@ export const rows = [
   row(SCREEN_SEND_GIFT_COLLECTION_SELECTION, 'items', ...start, press('avatar_items_offer_title')),
   row(SCREEN_SEND_GIFT_LEGACY_CALENDAR, 'older', ...start, press('gift_send_step_legacy_calendar_title')),
   row(SCREEN_SEND_GIFT_STEP_2, 'friends', ...start, press('gift_custom_premium')),
-  row(
-    SCREEN_SEND_GIFT_STEP_3,
-    'card',
-    ...start,
-    press('gift_custom_premium'),
-    // Who is online stands first, so she may lie further down.
-    type('common_search', 'Bryony'),
-    press('Bryony'),
-    type('chat_type_message', 'Host the next one!'),
-  ),
+  row(SCREEN_SEND_GIFT_STEP_3, 'no card yet', ...start, ...toBryony),
+  row(SCREEN_SEND_GIFT_STEP_3, 'card', ...start, ...toBryony, type('chat_type_message', 'Host the next one!')),
   row(
     MODAL_RECEIVED_GIFT,
     'an emoji',

@@ -8,6 +8,7 @@ import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_GAME,
   SCREEN_HOME,
+  SCREEN_INVENTORY,
   SCREEN_PRIVATE_CHAT,
   SCREEN_SEND_GIFT_STEP_1,
   SCREEN_SEND_GIFT_STEP_2,
@@ -26,6 +27,7 @@ import {currentCalendars, giftableFeatures, giftableOffers, giftOf} from '~/gift
 import {Gift, groupGifts, isGiftGroup} from '~/gifts/records'
 import {giftCustomPremiumPrice, hasUnreadGift, lastUnreadGift, toggleSelectedCollectionItem} from '~/gifts/state'
 import {SendGiftStep3Screen} from '~/gifts/screens/SendGiftStep3Screen'
+import {KEY_CATEGORY} from '~/inventory/state/dressing'
 import {answer} from '~/platform/fake/current'
 import {shopApi} from '~/shop/api'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
@@ -219,7 +221,7 @@ test('a role card offer is given for money, and a cancelled payment sends nothin
 })
 
 test('after a while a resident sends a gift, which is read once it has been opened', async () => {
-  const {dispatch, read, world, owned} = await visit()
+  const {dispatch, read, push, world, owned} = await visit()
   await dispatch(getUnreadGifts())
   expect(read(hasUnreadGift)).toBe(false)
   world.clockShift += 16 * MINUTE
@@ -231,7 +233,8 @@ test('after a while a resident sends a gift, which is read once it has been open
   let answerLate = (_: typeof gifts) => {}
   vi.spyOn(giftApi, 'getReceivedAndUnreadGifts').mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)))
   const load = dispatch(getUnreadGifts())
-  await press('OK')
+  await press(strings.common_open_inventory)
+  expect([push.mock.lastCall, read(KEY_CATEGORY)]).toEqual([[SCREEN_INVENTORY], 'SUB_EMOJIS'])
   await vi.waitFor(async () => expect(await giftApi.getReceivedAndUnreadGifts()).toEqual([]))
   answerLate(gifts)
   await load

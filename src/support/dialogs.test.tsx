@@ -81,9 +81,7 @@ test('a report that is being sent can be left, but not changed', async () => {
   await press('Next')
   hub.next('/reports/outsideGame', {delayMs: 1000, status: 500})
   await press(strings.report_submit)
-  await waitFor(() =>
-    expect([screen.queryByText('Back'), screen.queryByText(strings.report_thank_you)]).toEqual([null, null]),
-  )
+  await screen.findByRole('button', {name: strings.report_submit, busy: true})
   const goBack = () => fireEvent.keyDown(document, {key: 'Escape'})
   goBack()
   expect(screen.getByRole('textbox')).toHaveProperty('readOnly', true)

@@ -27,7 +27,7 @@ export interface FeatureHooks {
 export interface Ads {
   /** One comes before the next game, and is ready. */
   readonly isDue: Query<boolean>
-  /** Settled when it is over, whatever came of it. */
+  /** Resolves when it is over, also when none could be shown. */
   readonly showBeforeGame: Step
   /** The player can watch one for a reward. */
   readonly canWatch: Query<boolean>

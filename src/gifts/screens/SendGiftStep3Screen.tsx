@@ -79,6 +79,7 @@ export function SendGiftStep3Screen() {
             ? strings.formatString(strings.gift_purchase_for, productDetails.priceText)
             : strings.common_buy
         }
+        subtitle={message ? undefined : strings.gift_send_step_3_title}
         disabled={!message}
         loading={isBusy}
         onPress={submit}

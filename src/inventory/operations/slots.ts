@@ -91,6 +91,10 @@ const keepBackground: Operation<readonly AvatarSlot[] | undefined> = (dispatch, 
   if (!left || left.background || !background || !areBackgroundsShown(state)) return undefined
   const avatarSlots = slots.with(position, left.copy({background}))
   dispatch(setAvatarSlots({avatarSlots}))
+  // The player has changed nothing, so there is nothing to undo.
+  const toReset = KEY_AVATAR_SLOTS_TO_RESET(state)
+  const before = toReset?.[position]
+  if (before) dispatch(setAvatarSlotsToReset({avatarSlots: toReset.with(position, before.copy({background}))}))
   return avatarSlots
 }
 

@@ -45,7 +45,13 @@ import {equippedBackground, ownedAvatarItemIds, ownedRoses, ownInventory} from '
 import {visibleAvatarItems} from '~/inventory/state/lists'
 import {offeredAvatarItems} from '~/inventory/state/offeredItems'
 import {activeBackground} from '~/inventory/state/outfit'
-import {activeSlot, KEY_AVATAR_SLOTS, setAvatarSlots} from '~/inventory/state/slots'
+import {
+  activeSlot,
+  KEY_AVATAR_SLOTS,
+  setAvatarSlots,
+  setAvatarSlotsToReset,
+  showResetAvatarSlotButton,
+} from '~/inventory/state/slots'
 import {itemSources} from '~/inventory/state/sources'
 import {updateAvatarSlotBackgrounds} from '~/profile/operations/edit'
 import {settingsSet} from '~/settings/state'
@@ -243,6 +249,7 @@ test('an avatar without a background of its own keeps the one that it stood befo
   const standBeforeFirst = () => {
     const avatarSlots = slots().map((slot, index) => slot.copy({background: index === 1 ? second : undefined}))
     hub.dispatch(setAvatarSlots({avatarSlots}))
+    hub.dispatch(setAvatarSlotsToReset({avatarSlots}))
     hub.dispatch(dressing.backgroundChanged(first))
   }
   standBeforeFirst()
@@ -250,6 +257,7 @@ test('an avatar without a background of its own keeps the one that it stood befo
   expect(hub.read(activeBackground)).toBe(second)
   await hub.dispatch(activeAvatarSlot(0))
   expect(hub.read(activeBackground)).toBe(first)
+  expect(hub.read(showResetAvatarSlotButton), 'nothing was changed').toBe(false)
 
   standBeforeFirst()
   await hub.dispatch(changeAvatarLobby(slots()[1]!, 1))

@@ -47,7 +47,6 @@ export function ReportPlayerModal() {
     const sending = sendReport(report, id, comment.trim())
     if (await dispatch(showOnFailure(sending, showError(strings.report_failed)))) goTo('SENT')
   })
-  const frame = {doNotHideOnBtnTouch: true, isLoading: isSending}
   const name = displayName(report)
   if (name === undefined) return null
 
@@ -79,7 +78,7 @@ export function ReportPlayerModal() {
       : {negativeBtnText: reason ? undefined : strings.common_cancel, handleNegative: askToCancel}
     return (
       <Dialog
-        {...frame}
+        doNotHideOnBtnTouch
         {...wayOut}
         handleBack={wayOut.handleNegative}
         title={strings.formatString(strings.report_username_for, name)}
@@ -100,7 +99,7 @@ export function ReportPlayerModal() {
     }
     return (
       <Dialog
-        {...frame}
+        doNotHideOnBtnTouch
         title={strings.report_explanation}
         positiveBtnText={strings.common_next}
         handlePositive={review}
@@ -125,7 +124,7 @@ export function ReportPlayerModal() {
 
   return (
     <Dialog
-      {...frame}
+      doNotHideOnBtnTouch
       title={strings.report_review}
       positiveBtnText={strings.report_submit}
       handlePositive={() => send?.(reason)}

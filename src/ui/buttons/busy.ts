@@ -23,7 +23,7 @@ export const limitedWait = (work: Promise<unknown>) => Promise.race([work, timeo
 
 /**
  * Runs a tap's work. While its promise is open further taps are dropped, so nothing is bought twice,
- * and `busy` is true; what is done within a moment shows no spinner.
+ * and `busy` is true; what is done within a moment shows no spinner. Starting gives the promise, for a dialog's button.
  */
 export function useBusy<A extends unknown[]>(run: ((...args: A) => unknown) | undefined) {
   const [busy, setBusy] = useState(false)
@@ -31,12 +31,12 @@ export function useBusy<A extends unknown[]>(run: ((...args: A) => unknown) | un
   const start =
     run &&
     ((...args: A) => {
-      if (isRunning.current) return
+      if (isRunning.current) return undefined
       const result = run(...args)
-      if (typeof (result as PromiseLike<unknown> | undefined)?.then !== 'function') return
+      if (typeof (result as PromiseLike<unknown> | undefined)?.then !== 'function') return undefined
       isRunning.current = true
       const show = setTimeout(() => setBusy(true), 150)
-      Promise.resolve(result).finally(() => {
+      return Promise.resolve(result).finally(() => {
         clearTimeout(show)
         isRunning.current = false
         setBusy(false)
