@@ -26,7 +26,7 @@ const count = wholeNumber(0)
 const FARTHEST_SHIFT = 36_525 * DAY
 
 function setPlayer(world: World, body: unknown) {
-  const {username, level, wins, gold, gems, roses, loyaltyTokens, xpToday} = checked(body, {
+  const {username, level, wins, gold, gems, roses, loyaltyTokens, xpToday, premiumGames} = checked(body, {
     username: or(text, 'Maren'),
     level: wholeNumber(1, 9999),
     wins: count,
@@ -35,6 +35,7 @@ function setPlayer(world: World, body: unknown) {
     roses: count,
     loyaltyTokens: count,
     xpToday: count,
+    premiumGames: flag,
   })
   const player = villagers(world).named(username)
   if (!player) throw new Refusal(404, `Nobody is called ${username}`)
@@ -47,6 +48,7 @@ function setPlayer(world: World, body: unknown) {
   owned.gemCount = gems ?? owned.gemCount
   owned.roseCount = roses ?? owned.roseCount
   owned.loyaltyTokenCount = loyaltyTokens ?? owned.loyaltyTokenCount
+  owned.ownsCustomPremium = premiumGames ?? owned.ownsCustomPremium
   return player.profile
 }
 

@@ -14,7 +14,7 @@ afterEach(() => {
 
 /** From the first page to the settings of a new game, as somebody who owns neither gems nor premium games. */
 async function composeGame(page: Page) {
-  await steer(address(), '/world/player', {username: 'Aldous', gems: 0})
+  await steer(address(), '/world/player', {username: 'Aldous', gems: 0, premiumGames: false})
   await button(page, 'Decline all').click()
   await acceptTerms(page)
   await button(page, /Aldous/).click()

@@ -79,7 +79,10 @@ function premiumPriceFor(world: World, id: string | undefined) {
   return belongings(world, player.id).ownsCustomPremium ? undefined : customGamesPremiumPrice(world, player.id)
 }
 
-forVeteran((world, {id}) => unlockCustomGames(world, id))
+forVeteran((world, {id}) => {
+  unlockCustomGames(world, id)
+  belongings(world, id).ownsCustomPremium = true
+})
 
 export const customGameRoutes = signedIn('/core', {
   GET: {

@@ -3,12 +3,17 @@ import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_LOBBY} fr
 import * as ids from '~/customgames/dialogIds'
 import {setRoles} from '~/customgames/editor/operations'
 import {passSeconds} from '~/gallery/gameSteps'
-import {answer, as, filled, press, push, row, run, see, step, type, world} from '~/gallery/steps'
+import {answer, as, filled, player, press, push, row, run, see, step, type, world} from '~/gallery/steps'
 import {Roles} from '~/roles/records/roles'
 import {payGemOrder} from '~/shop/purchase/gemOffers'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 
-const list = [as('veteran'), world('/game', {still: true, seed: 4}), push(SCREEN_CUSTOM_GAMES)]
+const list = [
+  as('veteran'),
+  player({premiumGames: false}),
+  world('/game', {still: true, seed: 4}),
+  push(SCREEN_CUSTOM_GAMES),
+]
 const editor = [...list, ...press('custom_games_create'), see('custom_games_sort_roles')]
 const buyPremium = step(({dispatch, getState}) =>
   dispatch(payGemOrder({gemOffer: gemOfferByType('CUSTOM_GAMES_PREMIUM')(getState())!})),

@@ -27,7 +27,11 @@ export const phoneOnly: Step = {when: 'early', isPhoneOnly: true}
 export const world = (path: string, body?: object): Step => ({when: 'setup', run: ({steer}) => steer(path, body)})
 export const flags = (values: Partial<FeatureFlags>) => world('/flags', values)
 
-type PlayerValues = Partial<Record<'level' | 'wins' | 'gold' | 'gems' | 'roses' | 'loyaltyTokens' | 'xpToday', number>>
+interface PlayerValues extends Partial<
+  Record<'level' | 'wins' | 'gold' | 'gems' | 'roses' | 'loyaltyTokens' | 'xpToday', number>
+> {
+  readonly premiumGames?: boolean
+}
 export const player = (values: PlayerValues): Step => ({
   when: 'setup',
   run: ({steer, username}) => steer('/player', {username, ...values}),

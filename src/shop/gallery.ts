@@ -74,6 +74,7 @@ export const rows = [
     ids.MODAL_GET_CUSTOM_GAMES,
     'premium and roles',
     as('veteran'),
+    player({premiumGames: false}),
     run(handleClickCustomGames()),
     press('custom_games_more_roles'),
   ),

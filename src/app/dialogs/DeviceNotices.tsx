@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {hidesPictures} from '~/app/dialogs/hidesPictures'
-import {hideModal, showModal, isDialogOpen} from '~/base/modals'
+import {hideModal, showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
@@ -12,12 +12,11 @@ import {device} from '~/platform/current'
 const QUIET_MS = 1000
 export const firefoxWarned = stored<boolean>('firefox-warned')
 
-/** None during a game, which a reload would interrupt. An offer that is still open goes when the old shape is back. */
+/** Nobody is asked during a game, which a reload would interrupt. */
 const offerReload =
   (fromSmall: boolean, toSmall: boolean): Operation =>
   (dispatch, getState) => {
-    if (isDialogOpen(MODAL_WINDOW_SIZE_CHANGE)(getState())) dispatch(hideModal(MODAL_WINDOW_SIZE_CHANGE))
-    else if (!KEY_GAME_STATUS(getState())) dispatch(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
+    if (!KEY_GAME_STATUS(getState())) dispatch(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
   }
 
 /** Watches for what players in a browser or on the desktop should be told. */
@@ -25,14 +24,18 @@ export function DeviceNotices() {
   const dispatch = useDispatch()
   useEffect(() => {
     if (!isWeb()) return
-    let fromSmall = isSmallWindow()
+    const loadedSmall = isSmallWindow()
+    let isSmall = loadedSmall
     let timer: ReturnType<typeof setTimeout> | undefined
     const stop = device.onWindowResize(() => {
       clearTimeout(timer)
       timer = setTimeout(() => {
-        const toSmall = isSmallWindow()
-        if (toSmall !== fromSmall) dispatch(offerReload(fromSmall, toSmall))
-        fromSmall = toSmall
+        const wasSmall = isSmall
+        isSmall = isSmallWindow()
+        if (isSmall === wasSmall) return
+        // The page was loaded for this window, so an offer that is still open goes.
+        if (isSmall === loadedSmall) dispatch(hideModal(MODAL_WINDOW_SIZE_CHANGE))
+        else dispatch(offerReload(wasSmall, isSmall))
       }, QUIET_MS)
     })
     return () => {

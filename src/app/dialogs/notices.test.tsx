@@ -4,7 +4,7 @@ import {Provider} from '~/base/react'
 import {AlertModalDispatcherScreen} from '~/app/dialogs/AlertModalDispatcherScreen'
 import {DeviceNotices, firefoxWarned} from '~/app/dialogs/DeviceNotices'
 import {FirefoxFingerprintingModal} from '~/app/dialogs/noticeDialogs'
-import {MODAL_FIREFOX_FINGERPRINTING} from '~/app/dialogIds'
+import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {RewardPreviewModal} from '~/app/dialogs/RewardPreviewModal'
 import {createStore, type Store} from '~/base/createStore'
 import {
@@ -12,6 +12,7 @@ import {
   KEY_OPEN_DIALOGS,
   KEY_REWARD_PREVIEW,
   hideAlert,
+  hideModal,
   showModal,
   showRewardPreviewModal,
 } from '~/base/modals'
@@ -69,7 +70,11 @@ test('a new layout is offered once the window has come to rest on the other side
   await resize(1440, 900, 1000)
   await resize(1500, 900, 1000)
   expect(offered()).toEqual([{fromSmall: true, toSmall: false}])
-  // With the old shape back there is nothing to ask any more.
+  // With the old shape back there is nothing to ask, whether the offer is still open or was declined.
+  await resize(390, 844, 1000)
+  expect(offered()).toEqual([])
+  await resize(1440, 900, 1000)
+  store.dispatch(hideModal(MODAL_WINDOW_SIZE_CHANGE))
   await resize(390, 844, 1000)
   expect(offered()).toEqual([])
 
