@@ -1,8 +1,9 @@
 import {showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
-import {claimVeteranBadge, getDailyRewards} from '~/dailyrewards/operations'
+import {getDailyRewards} from '~/dailyrewards/operations'
 import {KEY_DAILY_REWARDS} from '~/dailyrewards/state'
+import {MODAL_VETERAN_BADGE} from '~/dashboard/dialogIds'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedAvatarItemIds, ownedGold} from '~/inventory/state/inventory'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
@@ -27,7 +28,8 @@ testChanges({
   },
   'claiming the badge for years of playing': {
     ...calendar,
-    change: hub => claimVeteranBadge(hub.read(KEY_DAILY_REWARDS)!.veteranBadgeAvatarItemId!),
+    change: () => showModal(MODAL_VETERAN_BADGE),
+    press: strings.common_claim,
     request: 'POST /core/dailyRewards/veteranBadges',
   },
 })

@@ -54,11 +54,14 @@ export const claimDueReward = (onClaimed?: () => void) =>
     showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}),
   )
 
-export const claimVeteranBadge = (avatarItemId: string) =>
+export const claimVeteranBadge = (avatarItemId: string, onClaimed?: () => void) =>
   claimReward({
     id: 'veteran badge',
     request: dispatch => dispatch(receive(dailyRewardApi.claimVeteranBadge({veteranBadgeId: avatarItemId}))),
     reload: getDailyRewards(),
     hasHappened: (_, now) => !KEY_DAILY_REWARDS(now)?.veteranBadgeAvatarItemId,
-    onDone: () => dispatch => dispatch(showReward({reward: {type: 'AVATAR_ITEM', avatarItemId}, banner: 'reward_new'})),
+    onDone: () => dispatch => {
+      onClaimed?.()
+      dispatch(showReward({reward: {type: 'AVATAR_ITEM', avatarItemId}, banner: 'reward_new'}))
+    },
   })

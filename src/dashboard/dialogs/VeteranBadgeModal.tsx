@@ -33,7 +33,7 @@ export function VeteranBadgeModal() {
       title={strings.veteran_badge_title}
       msg={strings.formatString(strings.veteran_badge_description, 'Brindlemoor', years)}
       positiveBtnText={strings.common_claim}
-      run={() => !!badge && dispatch(claimVeteranBadge(badge.id))}
+      run={close => !!badge && dispatch(claimVeteranBadge(badge.id, close))}
       errorMsg={() => strings.dashboard_collect_failed}
     />
   )
