@@ -1,9 +1,10 @@
 /** What is sold for gems, always or for a while. */
 import {forAccount, inOrder, succeeds} from '~/base/answers'
-import {isFresh, shareInFlight} from '~/base/loads'
+import {MINUTE} from '~/base/durations'
+import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {shopApi} from '~/shop/api'
-import {gemOffersSet, gemShopSaleSet} from '~/shop/state/gemOffers'
+import {gemOffersSet, gemShopSaleSet, KEY_GEM_OFFERS_LAST_FETCHED} from '~/shop/state/gemOffers'
 import {
   boughtOffersSet,
   KEY_BOUGHT_ITEM_SET_IDS,
@@ -13,16 +14,16 @@ import {
 } from '~/shop/state/limitedOffers'
 import {loadBoughtOutfits, storeBoughtOutfits, lastBoughtDate} from '~/shop/storage'
 
-const FRESH_MS = 600_000
+const FRESH_MS = 10 * MINUTE
 
-export const getGemOffers = (): Operation<Promise<boolean>> => dispatch =>
+/** Prices may change at any time, but not between two looks at the shop. */
+export const getGemOffers = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    dispatch(gemOffersSet({offers: await shopApi.getGemOffers()}))
+    if (isFresh(KEY_GEM_OFFERS_LAST_FETCHED(getState()), MINUTE)) return
+    dispatch(gemOffersSet({offers: await shopApi.getGemOffers(), fetched: Date.now()}))
   })
 
 const newest = inOrder()
-/** Offers often end together. */
-const askAgain = shareInFlight(() => shopApi.getRotatingLimitedOffers())
 /** `force` when an offer has ended. */
 export const getRotatingLimitedOffers =
   (force = false): Operation<Promise<boolean>> =>
@@ -30,7 +31,7 @@ export const getRotatingLimitedOffers =
     const hasLoaded = await succeeds(async () => {
       const fetched = KEY_LIMITED_OFFERS_LAST_FETCHED(getState())
       if (!force && KEY_LIMITED_OFFERS(getState()) && isFresh(fetched, FRESH_MS)) return
-      await newest(force ? askAgain() : shopApi.getRotatingLimitedOffers(), ({offers, gemShopSale}) => {
+      await newest(shopApi.getRotatingLimitedOffers(), ({offers, gemShopSale}) => {
         dispatch(limitedOffersSet({offers, fetched: Date.now()}))
         dispatch(gemShopSaleSet({gemShopSale}))
       })

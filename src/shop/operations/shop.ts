@@ -17,7 +17,7 @@ const receiveProgress =
   dispatch =>
     newest(
       answer,
-      progress => dispatch(monthlyBundleProgressSet({progress})),
+      progress => dispatch(monthlyBundleProgressSet({progress, fetched: Date.now()})),
       () => dispatch(getRoleCardsMonthlyBundleProgress()),
     )
 export const getRoleCardsMonthlyBundleProgress = (): Operation<Promise<boolean>> => dispatch =>

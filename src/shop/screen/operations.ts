@@ -1,4 +1,6 @@
 /** What a tap on a pack does. */
+import {MINUTE} from '~/base/durations'
+import {isFresh} from '~/base/loads'
 import {showAlert, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -13,11 +15,13 @@ import {MONTHLY_BUNDLE_DAYS} from '~/shop/records/monthlyBundle'
 import type {GemOffer} from '~/shop/records/offers'
 import {showReward} from '~/shop/rewards/state'
 import {gemOfferByType} from '~/shop/state/gemOffers'
+import {KEY_MONTHLY_BUNDLE_LAST_FETCHED} from '~/shop/state/shop'
 import {loadStoreProducts} from '~/shop/store/operations'
 
-export const loadShop = (): Operation<Promise<boolean>> => async dispatch => {
+export const loadShop = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   void dispatch(loadStoreProducts())
-  void dispatch(getRoleCardsMonthlyBundleProgress())
+  const isBundleFresh = isFresh(KEY_MONTHLY_BUNDLE_LAST_FETCHED(getState()), MINUTE)
+  if (!isBundleFresh) void dispatch(getRoleCardsMonthlyBundleProgress())
   return (await Promise.all([dispatch(getGemOffers()), dispatch(getRotatingLimitedOffers())])).every(Boolean)
 }
 

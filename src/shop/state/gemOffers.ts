@@ -5,8 +5,9 @@ import type {GemOffer, GemShopSale} from '~/shop/records/offers'
 
 const gems = slice('gem-offers')
 const KEY_GEM_OFFERS = gems.key<readonly GemOffer[]>('offers')
+export const KEY_GEM_OFFERS_LAST_FETCHED = gems.key<number>('last-fetched')
 export const KEY_GEM_SHOP_SALE = gems.key<GemShopSale>('sale')
-export const gemOffersSet = gems.sets('SET_GEM_OFFERS', {offers: KEY_GEM_OFFERS})
+export const gemOffersSet = gems.sets('SET_GEM_OFFERS', {offers: KEY_GEM_OFFERS, fetched: KEY_GEM_OFFERS_LAST_FETCHED})
 export const gemShopSaleSet = gems.sets('SET_GEM_SHOP_SALE', {gemShopSale: KEY_GEM_SHOP_SALE})
 
 const NONE: readonly GemOffer[] = []
