@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {inOrder, latest} from '~/base/answers'
-import {isFresh, shareInFlight, retryWithExponentialBackoff} from '~/base/loads'
+import {dataChanged, isFresh, retryWithExponentialBackoff, shareInFlight, shareLoad} from '~/base/loads'
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -29,6 +29,20 @@ test('callers join a run under way; the next one runs anew', async () => {
   })
   expect(await Promise.all([load(), load()])).toEqual([1, 1])
   expect(await load()).toBe(2)
+})
+
+test('a load is joined for a moment, but not once something has been changed, nor for long', async () => {
+  const run = vi.fn((_id: string) => new Promise(resolve => setTimeout(resolve, 5000)))
+  const load = shareLoad(run)
+  const [first, second] = [load('a'), load('a')]
+  expect([second === first, run.mock.calls.length]).toEqual([true, 1])
+  void load('b')
+  dataChanged()
+  void load('a')
+  expect(run).toHaveBeenCalledTimes(3)
+  vi.advanceTimersByTime(1000)
+  void load('a')
+  expect(run).toHaveBeenCalledTimes(4)
 })
 
 test('an answer never takes the place of a later one, nor reaches the next account', async () => {

@@ -41,7 +41,7 @@ const getMe = core.put(
   '/players/meAndCheckAppVersion',
   {...version, steamId, fcmToken: optional(text), locale: optional(text)},
   GetMeAndCheckAppVersionResponse,
-  {tries: 3, isFinal},
+  {tries: 3, isFinal, onlyReads: true},
 )
 
 const getCatalogue = core.get(

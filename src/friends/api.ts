@@ -28,13 +28,14 @@ const friendRequestId = {friendRequestId: text}
 const getFriends = core.get('/friends/minimized', {expectedFriendsCount: optional(number)}, maybe(FriendRows))
 
 const withClientId = {withClientId: true}
+const reads = {onlyReads: true}
 class PasswordPresence extends record({hasPassword: flag}) {}
 
 export const friendApi = {
   /** Nothing while the list is as long as expected. */
   getFriends: ({expectedFriendsCount}: {readonly expectedFriendsCount?: number | undefined} = {}) =>
     getFriends({expectedFriendsCount: expectedFriendsCount || undefined}),
-  getFriendsByIdsMinimized: core.put('/friends/multiple/minimized', {playerIds: list(text)}, FriendRows),
+  getFriendsByIdsMinimized: core.put('/friends/multiple/minimized', {playerIds: list(text)}, FriendRows, reads),
   friendRemove: core.delete('/friends/{friendId}', friendId),
   markFriendAsFavourite: core.put('/friends/{friendId}/favourite', friendId),
   unmarkFriendAsFavourite: core.delete('/friends/{friendId}/favourite', friendId),
@@ -43,7 +44,7 @@ export const friendApi = {
   getFriendsInvitationRewards: core.get('/friends/invitationRewards', {}, FriendsInvitationRewards),
   searchPlayersByUsername: core.get('/players/search', {username: text}, list(one(PlayerSearchView))),
   /** Also tells how many players are here. */
-  markAsOnline: core.put('/players/online', {}, maybe(PlayersOnline)),
+  markAsOnline: core.put('/players/online', {}, maybe(PlayersOnline), reads),
   callOrigin: server(ServerUrlManager.getBaseUrlServerOrigin).get('/', {}, nothing, {signedOut: true}),
 
   /** Sent and received. */
@@ -83,7 +84,7 @@ export const friendApi = {
       withClientId,
     )(),
   getGameIdsOfPlayers: async ({playerIds, ...at}: AtGameServer & {readonly playerIds: readonly string[]}) =>
-    gameServer(at).post('/api/public/game/idsOfPlayers', {playerIds: list(text)}, GameIdsOfPlayers)({playerIds}),
+    gameServer(at).post('/api/public/game/idsOfPlayers', {playerIds: list(text)}, GameIdsOfPlayers, reads)({playerIds}),
   checkIfGameHasPassword: async ({gameId, ...at}: AtGameServer & {readonly gameId: string}) =>
     gameServer(at).get('/api/public/game/customGames/checkPasswordPresence', {gameId: text}, PasswordPresence, withClientId)({gameId}),
 }

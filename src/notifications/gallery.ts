@@ -11,7 +11,7 @@ const initWithPermission = step(async ({dispatch, driver, until}) => {
   const {hasPermission} = pushMessaging
   pushMessaging.hasPermission = async () => 'authorized'
   try {
-    await dispatch(init())
+    await dispatch(init(true))
     await until('the warning', () => driver.isShown(MODAL_MESSAGING_TOKEN_ERROR))
   } finally {
     pushMessaging.hasPermission = hasPermission

@@ -194,7 +194,7 @@ test.each([
   runOn(os)
   answer('pushMessaging.hasPermission', 'authorized')
   answer('pushMessaging.getToken', () => Promise.reject(new Error('blocked')))
-  await hub.dispatch(init())
+  await hub.dispatch(init(true))
   expect(hub.read(KEY_QUESTIONS)[0]?.modalId).toBe(modalId)
 })
 

@@ -3,6 +3,7 @@ import {endAccountEpoch} from '~/base/account'
 import {AccountLeftError, ConnectionError} from '~/base/errors'
 import {requestAccount} from '~/base/http/account'
 import {core, everyGameServer, maybe, optional, orNothing, withArgs} from '~/base/http/requests'
+import {sendOnce} from '~/base/http/transport'
 import {NavigationService} from '~/base/navigation'
 import {from, list, number, record, text, type Field} from '~/base/record'
 import {
@@ -71,6 +72,22 @@ test('an answer becomes a record, a refusal or a wrong answer never does', async
   await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 409, message: 'too small', data: {size: 3}})
   await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 502, message: '<html>'})
   for (const _ of [1, 2, 3]) await expect(api.hat({id: 'a'})).rejects.toThrow('answer')
+})
+
+test('who asks for the same at the same time shares a request; after a change it is asked anew', async () => {
+  const asked = () => sent.map(({method}) => method)
+  expect((await Promise.all([api.hat({id: 'a'}), api.hat({id: 'a'})])).map(({id}) => id)).toEqual(['a', 'a'])
+  expect(asked()).toEqual(['GET'])
+  await Promise.all([
+    api.hat({id: 'a'}),
+    api.wear({id: 'a', tilt: 1}).then(() => api.hat({id: 'a'})),
+    api.hat({id: 'a'}),
+  ])
+  expect(asked()).toEqual(['GET', 'GET', 'PUT', 'GET', 'GET'])
+  sent.length = 0
+  // Some changes are a GET.
+  await Promise.all([1, 2].map(() => sendOnce(() => api.hat({id: 'a'}))))
+  expect(asked()).toEqual(['GET', 'GET'])
 })
 
 test('a row can write a value in its own way, read the answer with values that stay here, and say what a refusal means', async () => {

@@ -17,7 +17,7 @@ import {
   type SendOptions,
 } from '~/base/http/transport'
 import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
-import {retryWithExponentialBackoff, timeout} from '~/base/loads'
+import {dataChanged, retryWithExponentialBackoff, shareLoad, timeout} from '~/base/loads'
 import {isPlain, type Field, type FieldWithDefault, type Makes} from '~/base/record'
 import {AccountLeftError, ExpectedError} from '~/base/errors'
 
@@ -122,6 +122,8 @@ export interface Options {
   /** How often the request is tried, with exponential backoff. */
   readonly tries?: number
   readonly withClientId?: boolean
+  /** Changes nothing, although it is no GET. */
+  readonly onlyReads?: boolean
   /** Sent without an account; `shortIds` adds the header of the short item ids. */
   readonly signedOut?: boolean | 'shortIds'
   /** Names of values that go into the query though the method has a body. */
@@ -230,10 +232,15 @@ export function server(
   at: () => string,
   request: typeof sendWithAccount = sendWithAccount,
 ): Table & {at(address: string): Table} {
-  const transmit = (address: string, method: string, body: object | undefined, options: Options, call: SendOptions) => {
-    if (!options.signedOut) return request(at() + address, method, body, {withClientId: options.withClientId, ...call})
+  const transmit = (url: string, method: string, body: object | undefined, options: Options, call: SendOptions) => {
+    if (!options.signedOut) return request(url, method, body, {withClientId: options.withClientId, ...call})
     const headers = {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)}
-    return send(at() + address, method, headers, body, call.isSentOnce)
+    return send(url, method, headers, body, call.isSentOnce)
+  }
+  const load = shareLoad(transmit)
+  const change: typeof transmit = async (...args) => {
+    dataChanged()
+    return transmit(...args).finally(dataChanged)
   }
   const row =
     (method: string) =>
@@ -246,8 +253,12 @@ export function server(
         const {address, body: named} = addressOf(path, valuesOf(fields, args), isInQuery)
         const body = options.body ? (named[options.body] as object) : named
         const call = {epoch: accountEpoch(), isSentOnce: mustBeSentOnce()}
-        const attempt = async () =>
-          answerOf(await transmit(address, method, hasBody ? body : undefined, options, call), answer, args, options)
+        const isLoad = (method === 'GET' || !!options.onlyReads) && !call.isSentOnce
+        const attempt = async () => {
+          const sent = (isLoad ? load : change)(at() + address, method, hasBody ? body : undefined, options, call)
+          // Others may read the same response.
+          return answerOf((await sent).clone(), answer, args, options)
+        }
         const answered = options.tries ? retryWithExponentialBackoff(attempt, options.tries) : attempt()
         return options.signedOut ? answered : forAccount(answered)
       }

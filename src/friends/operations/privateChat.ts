@@ -1,10 +1,11 @@
 /** Private chats: the device keeps them, the server hands over what is new. */
 import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
+import {shareLoad} from '~/base/loads'
 import {showAlert, showError, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {sendUntilAnswered} from '~/base/resend'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
-import type {Operation, RootState} from '~/base/store'
+import type {Dispatch, Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {askedSinceChange, forAccount, succeeds} from '~/base/answers'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
@@ -76,11 +77,14 @@ export const loadPrivateChat =
       if (sent.length) await dispatch(change(friendId, old => mergeMessages(old.filter(isCurrent), sent)))
     })
 
-/** Fetches what is new, from everybody. */
-export const loadNewPrivateMessages = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+/** A message comes once, and must be counted once. */
+const receiveNew = shareLoad((dispatch: Dispatch, getState: () => RootState) =>
   succeeds(async () =>
     dispatch(updatePrivateChats(await friendApi.getPrivateChats({emojisById: emojisOf(getState())}))),
-  )
+  ),
+)
+/** Fetches what is new, from everybody. */
+export const loadNewPrivateMessages = (): Operation<Promise<boolean>> => receiveNew
 
 /** Puts each message into the chat with its author, and counts those that nobody has seen. */
 export const updatePrivateChats =

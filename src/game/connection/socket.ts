@@ -3,6 +3,7 @@ import {io, type Socket} from 'socket.io-client'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
 import {isGameServer} from '~/base/http/serverUrls'
+import {dataChanged} from '~/base/loads'
 import {PROTOCOL_VERSION, socketAddress, type JoinQuery} from '~/game/protocol/join'
 import {device} from '~/platform/current'
 
@@ -65,6 +66,7 @@ export const connection = {
       }),
     )
     opened.onAny((name: string, payload: unknown) => {
+      dataChanged()
       if (socket === opened) listener.message(name, payload)
     })
     opened.io.on('reconnect_attempt', ifOpen(listener.reconnecting))

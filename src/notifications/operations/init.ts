@@ -26,20 +26,23 @@ const {pushMessaging, localNotifications} = PlatformServices
 const isSupported = () => !isWeb() || pushMessaging.isSupported()
 const isTokenWarningDue = async () => (await AsyncStorageHelper.getItem(MESSAGING_TOKEN_WARNING)) === 'false'
 
-const followBrowserPermission = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const permission = await pushMessaging.hasPermission()
-  if (permission === 'notDetermined') dispatch(setRequestNotificationPermission(true))
-  if (permission !== 'authorized') return
-  if (!unlockedEasterEggNotification(getState())) await dispatch(claimEasterEgg('notification'))
-  // The reload is what sends the device's token to the server. A failure that passes bothers nobody.
-  await dispatch(getAndSetPlayer(true))
-  if (await isTokenWarningDue()) {
-    await AsyncStorageHelper.removeItem(MESSAGING_TOKEN_WARNING)
-    await dispatch(getAndSetPlayer(true))
+/** `isNew` when the server can't have the device's token yet. */
+const followBrowserPermission =
+  (isNew = false): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const permission = await pushMessaging.hasPermission()
+    if (permission === 'notDetermined') dispatch(setRequestNotificationPermission(true))
+    if (permission !== 'authorized') return
+    if (!unlockedEasterEggNotification(getState())) await dispatch(claimEasterEgg('notification'))
+    // Loading the player is what sends the token. A failure that passes bothers nobody.
+    await dispatch(getAndSetPlayer(isNew))
+    if (await isTokenWarningDue()) {
+      await AsyncStorageHelper.removeItem(MESSAGING_TOKEN_WARNING)
+      await dispatch(getAndSetPlayer(true))
+    }
+    if ((await isTokenWarningDue()) && !PlatformUtils.isSteam())
+      dispatch(questionAsked({question: {id: 'messaging-token', modalId: MODAL_MESSAGING_TOKEN_ERROR}}))
   }
-  if ((await isTokenWarningDue()) && !PlatformUtils.isSteam())
-    dispatch(questionAsked({question: {id: 'messaging-token', modalId: MODAL_MESSAGING_TOKEN_ERROR}}))
-}
 
 let subscriptions: readonly Stop[] = []
 /** `init` runs several times, and each message must be handled once. */
@@ -56,30 +59,32 @@ function subscribe(dispatch: Dispatch) {
 }
 
 /** After a failure the flag stays unset, so home runs it again. */
-export const init = (): Operation<Promise<boolean>> => (dispatch, getState) =>
-  succeeds(async () => {
-    if (!isSupported()) return
-    const mayAsk = KEY_NOTIFICATION_PROMPT(getState()) || Number(ownLevel(getState())) >= MIN_LEVEL_TO_ASK
-    if (isWeb() && mayAsk) await dispatch(followBrowserPermission())
-    dispatch(setNotificationsInitialized())
-    subscribe(dispatch)
-    if (isWeb()) return
-    dispatch(cancelAllNotifications())
-    await dispatch(cancelPlayReminders())
-  })
+export const init =
+  (isJustAllowed = false): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      if (!isSupported()) return
+      const mayAsk = KEY_NOTIFICATION_PROMPT(getState()) || Number(ownLevel(getState())) >= MIN_LEVEL_TO_ASK
+      if (isWeb() && mayAsk) await dispatch(followBrowserPermission(isJustAllowed))
+      dispatch(setNotificationsInitialized())
+      subscribe(dispatch)
+      if (isWeb()) return
+      dispatch(cancelAllNotifications())
+      await dispatch(cancelPlayReminders())
+    })
 
 /** Browsers show their question only in answer to a tap. */
 export const requestNotificationPermissionWeb = (): Operation<Promise<void>> => async dispatch => {
   await succeeds(() => pushMessaging.requestPermission())
   // While the flag is set, the answer is followed for players of every level.
-  await dispatch(init())
+  await dispatch(init(true))
   dispatch(setRequestNotificationPermission(false))
 }
 
 /** Asks for the device's token again, and warns again when that has failed. */
 export const retryToken = (): Operation<Promise<unknown>> => async dispatch => {
   await AsyncStorageHelper.removeItem(MESSAGING_TOKEN_WARNING)
-  await succeeds(() => dispatch(followBrowserPermission()))
+  await succeeds(() => dispatch(followBrowserPermission(true)))
 }
 
 export const dismissTokenWarning = () => AsyncStorageHelper.setItem(MESSAGING_TOKEN_WARNING, 'true')

@@ -1,5 +1,6 @@
 /** A message arrives, or the player taps its notification. */
 import {latest} from '~/base/answers'
+import {dataChanged} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
 import {untilLoaded} from '~/base/resend'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, SCREEN_SPLASH, STACK_INIT, stackOf} from '~/base/screenIds'
@@ -13,6 +14,7 @@ import type {PushMessage} from '~/platform/services'
 const _handleNotificationActions =
   (data: MessageData, message?: string): Operation =>
   dispatch => {
+    dataChanged()
     for (const flag of REFRESH_FLAGS) {
       const refresh = refreshes[flag]
       if (data[flag] && refresh) void dispatch(untilLoaded(refresh(message)))
