@@ -21,7 +21,11 @@ const go = (...states: readonly string[]) => {
 const marked = vi
   .spyOn(friendApi, 'markAsOnline')
   .mockImplementation(() => new Promise((_, reject) => setTimeout(reject, 1000, new ConnectionError())))
-const front = vi.spyOn(NavigationService, 'getCurrentScreenId')
+const show = (name: string) =>
+  NavigationService.setTopLevelNavigator({
+    getRootState: () => ({index: 0, routes: [{key: name, name}]}),
+    resetRoot() {},
+  })
 const PLAYER = new Player({id: 'me', username: 'Rowan'})
 const {dispatch} = createStore()
 let stop: () => void
@@ -30,7 +34,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   marked.mockClear()
   reset.mockClear()
-  front.mockReturnValue(SCREEN_SHOP)
+  show(SCREEN_SHOP)
   dispatch(ownPlayerSet({player: PLAYER}))
   stop = keepInTouch(dispatch)
 })
@@ -68,7 +72,7 @@ test.each([
   ['the player has no name yet', SCREEN_SHOP, new Player({id: 'me'})],
   ['the account is about to be deleted', SCREEN_PLAYER_SCHEDULED_FOR_DELETION, PLAYER],
 ])('after an hour away nobody is sent home while %s', async (_, screen, player) => {
-  front.mockReturnValue(screen)
+  show(screen)
   dispatch(ownPlayerSet({player}))
   go('background')
   await vi.advanceTimersByTimeAsync(HOUR)

@@ -1,7 +1,7 @@
 import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
 import {config} from '~/base/config'
-import {SCREEN_GAME, SCREEN_HOME, STACK_INIT, STACK_MAIN, stackOf} from '~/base/screenIds'
+import {SCREEN_GAME, SCREEN_HOME} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation} from '~/base/store'
 import {ownUsername} from '~/core/state/ownPlayer'
@@ -10,8 +10,7 @@ import {device} from '~/platform/current'
 
 /** Only for a player who has already been let in: at the terms, the sign-in or a notice of the start, home would be a dead end. */
 const startAnewFromHome = (): Operation => (_, getState) => {
-  const isStarting = stackOf(NavigationService.getCurrentScreenId() ?? '', STACK_MAIN) === STACK_INIT
-  if (ownUsername(getState()) && !isStarting) void NavigationService.reset(SCREEN_HOME)
+  if (ownUsername(getState()) && !NavigationService.isAtStart()) void NavigationService.reset(SCREEN_HOME)
 }
 
 /** Keeps the player marked online, and sees to what a stay in the background has made stale. Gives back the way to stop. */

@@ -12,6 +12,8 @@ import {
   SCREEN_LOBBY,
   SCREEN_PRIVATE_CHAT,
   SCREEN_SHOP,
+  SCREEN_SPLASH,
+  isStartScreen,
   type AnyScreenId,
   type Params,
   type ScreenId,
@@ -29,6 +31,7 @@ let navigator: Navigator | undefined
 let lastMove: Promise<unknown> = Promise.resolve()
 const rootState = () => navigator?.getRootState()
 const front = () => rootState()?.routes.at(-1)
+const place = () => rootState()?.routes.findLast(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER)
 const isOpenedWith = (params: Params | undefined) => reuseEqual(front()?.params, params) === front()?.params
 /** With `params` only if it was opened with the same. */
 const isScreenInForeground = (id: AnyScreenId, params?: Params) =>
@@ -43,10 +46,11 @@ const inForeground = (id: AnyScreenId) => () => isScreenInForeground(id)
  * The screen of an alert does not count: it leaves by itself.
  */
 function rememberPlace() {
-  const place = () => rootState()?.routes.findLast(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER)?.key
-  const before = place()
-  return () => place() === before
+  const before = place()?.key
+  return () => place()?.key === before
 }
+/** Before home: at the sign-in, the terms or a notice of the start, or before anything is shown. */
+const isAtStart = () => isStartScreen(place()?.name ?? SCREEN_SPLASH)
 
 function setTopLevelNavigator(next: Navigator | undefined) {
   navigator = next
@@ -114,6 +118,7 @@ export const NavigationService = {
   isScreenInForeground,
   isScreenOpen,
   rememberPlace,
+  isAtStart,
   /** In a game or its lobby, whatever lies over it: a screen that is opened anew would end it. */
   isPlaying: () => isScreenOpen(SCREEN_GAME, SCREEN_LOBBY),
   isDashboardInForeground: inForeground(SCREEN_HOME),

@@ -17,8 +17,6 @@ import {
   SCREEN_LOGIN_CHOOSER,
   SCREEN_PLAYER_SCHEDULED_FOR_DELETION,
   SCREEN_REGISTER_USER_PROFILE,
-  STACK_INIT,
-  stackOf,
 } from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -151,14 +149,12 @@ export const initAuth = (): Operation<Promise<Player | undefined>> => async disp
   }
 }
 
-/** Whether the player is still at the sign-in. Another answer may have led home already, and nobody is called back there. */
-export const isOutside = () => stackOf(NavigationService.getCurrentScreenId() ?? '', STACK_INIT) === STACK_INIT
-
 /** After signing in: home, to the notice of an account that is about to be deleted, or to choosing a name when there is none yet. */
 export const enterApp = (): Operation<Promise<void>> => async (dispatch, getState) => {
   try {
     const player = await dispatch(playerHub().getAndSetPlayer(true))
-    if (!playerHub().isAppUpdateRequired(getState()) && isOutside())
+    // Another answer may have led home already, and nobody is called back there.
+    if (!playerHub().isAppUpdateRequired(getState()) && NavigationService.isAtStart())
       void NavigationService.reset(player?.deletionTime ? SCREEN_PLAYER_SCHEDULED_FOR_DELETION : SCREEN_HOME)
   } catch (error) {
     const refused = (error as {code?: number}).code === 401

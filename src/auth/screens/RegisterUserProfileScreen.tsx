@@ -8,7 +8,7 @@ import {Form} from '~/auth/components/Form'
 import {GenderChoice, type GenderId} from '~/auth/components/GenderChoice'
 import {useFreshForm} from '~/auth/components/leaving'
 import {problemOfName} from '~/auth/components/username'
-import {clearAuthError, isOutside, registerProfile} from '~/auth/operations/account'
+import {clearAuthError, registerProfile} from '~/auth/operations/account'
 import {AuthProviderId} from '~/auth/records/account'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
@@ -26,7 +26,7 @@ const moveIn =
   (username: string, gender: GenderId | undefined): Operation<Promise<void>> =>
   async dispatch => {
     dispatch(clearAuthError())
-    const enter = () => isOutside() && NavigationService.reset(SCREEN_HOME)
+    const enter = () => NavigationService.isAtStart() && NavigationService.reset(SCREEN_HOME)
     await dispatch(registerProfile(username, gender, enter))
   }
 

@@ -3,7 +3,7 @@ import {latest} from '~/base/answers'
 import {dataChanged} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
 import {untilLoaded} from '~/base/resend'
-import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, SCREEN_SPLASH, STACK_INIT, stackOf} from '~/base/screenIds'
+import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, SCREEN_SPLASH} from '~/base/screenIds'
 import type {Dispatch, Operation} from '~/base/store'
 import {showNotification} from '~/notifications/operations/local'
 import {kindOf, refreshes, type Target} from '~/notifications/operations/messageKinds'
@@ -42,8 +42,7 @@ export const dispatchMessage =
 const isPlaying = () => NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()
 /** Or at another step before home. The account's forms are also opened from the settings. */
 const isSigningIn = () =>
-  stackOf(NavigationService.getCurrentScreenId() ?? '', STACK_INIT) === STACK_INIT &&
-  !NavigationService.isScreenOpen(SCREEN_SPLASH, SCREEN_HOME)
+  NavigationService.isAtStart() && !NavigationService.isScreenOpen(SCREEN_SPLASH, SCREEN_HOME)
 
 const lookups = latest()
 /**
