@@ -172,6 +172,12 @@ describe('the countdown', () => {
     vi.advanceTimersByTime(500)
     expect(isOver()).toEqual([0, true, true])
   })
+  test('goes on where it was when the clock is set back', () => {
+    tell('game-night-started', {day: 1})
+    vi.setSystemTime(Date.now() - 3_600_000)
+    vi.advanceTimersByTime(3500)
+    expect(now(KEY_PHASE_SECONDS_LEFT)).toBe(27)
+  })
   test('ends the discussion and nothing else', () => {
     tell('game-day-started', {day: 1})
     confirm()
