@@ -1,3 +1,4 @@
+import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {device} from '~/platform/current'
 import {english} from '~/texts/english'
@@ -61,9 +62,15 @@ function closestLanguage(code: string): LanguageCode {
     offered.find(each => plain(each) === plain(code)) ?? offered.find(each => family(each) === family(code)) ?? 'en'
   )
 }
+const LONGEST_WAIT_MS = 15_000
+async function rejectAfter(ms: number) {
+  await timeout(ms)
+  throw new Error(`No answer within ${ms} ms`)
+}
+
 let requested: LanguageCode = current
 /** Rejects when the table fails to load; the texts then stay as they are. */
-async function change(code: string, load: typeof loadTable) {
+async function change(code: string, load: (code: LanguageCode) => Promise<unknown>) {
   const next = (requested = closestLanguage(code))
   await load(next)
   if (next === requested) strings.setLanguage(next)
@@ -80,7 +87,9 @@ export const LanguageUtils = {
   /** At start: a table that fails to load leaves the app in English. */
   init: (code: string) =>
     change(code, loadTable).catch(error => Logger.logErrorDev(`There are no texts for ${code}`, error)),
-  downloadAndSetLanguage: (code: string) => change(code, loadWholeTable),
+  /** For a player who waits for it. What arrives after that changes nothing any more. */
+  downloadAndSetLanguage: (code: string) =>
+    change(code, next => Promise.race([loadWholeTable(next), rejectAfter(LONGEST_WAIT_MS)])),
 }
 
 /** The web build puts it around the import of whatever may read more than the first screens' texts. */
