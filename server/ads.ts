@@ -72,7 +72,10 @@ const script = ({fast}: World) => `(() => {
 const page = (kind: string | undefined) => `<!doctype html><html lang="en"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1"><title>Village notice</title>
 <body><script src="/ads/script.js"></script>
-<script>pageAds.${kind === 'consent' ? 'askForConsent' : 'showNotice'}(outcome => ReactNativeWebView.postMessage(outcome))</script>`
+<script>
+  pageAds.${kind === 'consent' ? 'askForConsent' : 'showNotice'}(outcome => ReactNativeWebView.postMessage(outcome))
+  ReactNativeWebView.postMessage('begun')
+</script>`
 
 export const adRoutes: readonly WorldRoute[] = [
   {

@@ -1,4 +1,5 @@
 import {Fragment, Suspense, useEffect, useSyncExternalStore} from 'react'
+import {AdExit} from '~/app/AdExit'
 import {AllModals} from '~/app/AllModals'
 import {DeviceNotices} from '~/app/dialogs/DeviceNotices'
 import {keepInTouch} from '~/app/presence'
@@ -51,7 +52,7 @@ export function AppContainer() {
         <DeviceNotices />
       </Boundary>
       <Boundary recovers>
-        <PlatformServices.advertising.Layer />
+        <PlatformServices.advertising.Layer Exit={AdExit} />
       </Boundary>
       <Boundary recovers>
         <HeroGamePoller />

@@ -129,7 +129,8 @@ export interface PlatformServices {
     createRewardedAd(unitId: string, verificationUserId: string, events: AdEvents): Ad | undefined
     createInterstitial(unitId: string, events: AdEvents): Ad | undefined
     /** Lies over everything, for ads that the app itself has to draw. */
-    readonly Layer: ComponentType
+    /** `Exit` is the app's own way out of a page that does not come to life. */
+    readonly Layer: ComponentType<{readonly Exit: ComponentType<{readonly onPress: () => void}>}>
     /** Browsers. Rejects when the script cannot be had. */
     requestPageBreak(scriptUrl: string, request: AdBreak): Promise<void>
   }

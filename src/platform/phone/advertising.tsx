@@ -1,5 +1,5 @@
 /** In place of a vendor's SDK: ads and the consent form are pages of the servers, shown in a web view. */
-import {useSyncExternalStore} from 'react'
+import {useEffect, useState, useSyncExternalStore, type ComponentProps} from 'react'
 import {Modal} from 'react-native'
 import {WebView} from 'react-native-webview'
 import {device} from '~/platform/phone/device'
@@ -10,14 +10,18 @@ type PageKind = 'rewarded' | 'interstitial' | 'consent'
 const CONSENT_KEY = 'ad-consent'
 const addressOf = (kind: PageKind) => `${servers.home}/ads/page/${kind}`
 
-let shown: {readonly uri: string; close(outcome?: string): void} | undefined
+interface ShownPage {
+  readonly uri: string
+  close(outcome?: string): void
+}
+let shown: ShownPage | undefined
 let onChange: (() => void) | undefined
 function subscribe(listener: () => void) {
   onChange = listener
   return () => void (onChange = undefined)
 }
 
-/** Resolves to the page's one message; to nothing when it was left or could not be loaded. */
+/** Resolves to how the page has ended; to nothing when it was left or could not be loaded. */
 const showPage = (kind: PageKind) =>
   new Promise<string | undefined>(resolve => {
     shown?.close()
@@ -32,18 +36,33 @@ const showPage = (kind: PageKind) =>
     onChange?.()
   })
 
-function StandInAdLayer() {
+/** The page's first message says that its script runs: from then on it has a way out of its own. */
+const BEGUN = 'begun'
+const LONGEST_SILENCE_MS = 5000
+
+type LayerProps = ComponentProps<PlatformServices['advertising']['Layer']>
+function StandInAdLayer({Exit}: LayerProps) {
   const page = useSyncExternalStore(subscribe, () => shown)
-  if (!page) return null
+  return page && <Page key={page.uri} page={page} Exit={Exit} />
+}
+
+function Page({page, Exit}: LayerProps & {readonly page: ShownPage}) {
+  const [hasBegun, setHasBegun] = useState(false)
+  const [isSilent, setIsSilent] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSilent(true), LONGEST_SILENCE_MS)
+    return () => clearTimeout(timer)
+  }, [])
   const leave = () => page.close()
   return (
     <Modal animationType="fade" onRequestClose={leave}>
       <WebView
         source={{uri: page.uri}}
-        onMessage={({nativeEvent}) => page.close(nativeEvent.data)}
+        onMessage={({nativeEvent: {data}}) => (data === BEGUN ? setHasBegun(true) : page.close(data))}
         onError={leave}
         onHttpError={leave}
       />
+      {isSilent && !hasBegun && <Exit onPress={leave} />}
     </Modal>
   )
 }
