@@ -101,6 +101,10 @@ function Arrow({step, canMove, onPress}: {step: 1 | -1; canMove: boolean; onPres
   )
 }
 
+function goToShop() {
+  if (!NavigationService.backTo(SCREEN_SHOP)) void NavigationService.push(SCREEN_SHOP)
+}
+
 function Controls({chest}: {chest: ReturnType<typeof useChest>}) {
   const {boxCount, openAllActive, phase, items} = chest
   let button = (
@@ -108,7 +112,7 @@ function Controls({chest}: {chest: ReturnType<typeof useChest>}) {
       title={strings.loot_box_shop}
       isFilled={!boxCount}
       minWidth={180}
-      onPress={() => NavigationService.push(SCREEN_SHOP)}
+      onPress={goToShop}
     />
   )
   if (openAllActive)
