@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
 import {View, type DimensionValue} from 'react-native'
+import {retryWithExponentialBackoff} from '~/base/loads'
 import {useTheme} from '~/ui/theme'
 import {Traced} from '~/ui/animation/Traced'
 
@@ -19,7 +20,7 @@ export function AnimatedSvgPath({
   const [drawings, setDrawings] = useState<Readonly<Record<string, string>>>()
   useEffect(() => {
     let shown = true
-    import('~assets/out/role-drawings.json').then(
+    retryWithExponentialBackoff(() => import('~assets/out/role-drawings.json'), 4, 2000).then(
       file => {
         if (shown) setDrawings(file.default)
       },

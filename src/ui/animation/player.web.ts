@@ -1,5 +1,7 @@
 import type {AnimationItem} from 'lottie-web'
+import {timeout} from '~/base/loads'
 import {device} from '~/platform/current'
+import {RETRY_PAUSES_MS} from '~/ui/retryPauses'
 import type {VectorAnimationHandle, VectorAnimationProps} from '~/ui/animation/sharedProps'
 
 const FIT = {contain: 'xMidYMid meet', cover: 'xMidYMid slice', stretch: 'none'} as const
@@ -91,9 +93,19 @@ export function openPlayer(
     watcher.observe(place)
     if (playing) play()
   }
-  open().catch(() => {
-    if (!released) onFailed()
-  })
+  /** Whoever shows something else after a failure releases the player. */
+  async function openWithRetries() {
+    for (const pause of [...RETRY_PAUSES_MS, undefined]) {
+      try {
+        return await open()
+      } catch {
+        if (!released) onFailed()
+      }
+      if (pause) await timeout(pause)
+      if (released) return
+    }
+  }
+  void openWithRetries()
 
   return {
     play,
