@@ -6,6 +6,8 @@ import {strings} from '~/base/texts/strings'
 import {hideCardDetails, KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD} from '~/rolecards/state/keys'
 import {CloseIfEmpty, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
 import {DialogTheme} from '~/ui/dialog/DialogTheme'
+import {ModalComponent} from '~/ui/dialog/ModalComponent'
+import {Late} from '~/ui/layout/Late'
 import {Boundary} from '~/ui/Boundary'
 import {later} from '~/ui/later'
 
@@ -43,6 +45,13 @@ function CardDetails() {
   )
 }
 
+/** Stands in for a dialog whose script is still on its way. It can be closed like the dialog itself. */
+const LateDialog = () => (
+  <Late>
+    <ModalComponent isLoading hideModal={useCloseDialog()} />
+  </Late>
+)
+
 function LoadedDialog({id}: {id: string}) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
@@ -54,7 +63,7 @@ function LoadedDialog({id}: {id: string}) {
   return (
     Dialog && (
       <Boundary onError={onError}>
-        <Suspense fallback={null}>
+        <Suspense fallback={<LateDialog />}>
           <DialogTheme>
             <Dialog />
           </DialogTheme>

@@ -1,4 +1,4 @@
-import {lazy, useState, type ComponentType} from 'react'
+import {lazy, useEffect, useState, type ComponentType} from 'react'
 
 /** Shorter than a `Boundary` waits before it tries again. */
 const FAILURE_STANDS_MS = 500
@@ -16,16 +16,21 @@ export function later(
       try {
         return {default: await load().catch(load)}
       } catch (error) {
-        const shown = await instead?.()
-        // Not at once: what has never been drawn React begins anew, and would ask for ever.
-        setTimeout(() => {
-          Newest = ask()
-        }, FAILURE_STANDS_MS)
-        if (!shown) throw error
-        return {default: shown}
+        const Instead = await instead?.()
+        if (Instead) return {default: () => <Failure Instead={Instead} />}
+        setTimeout(askAnew, FAILURE_STANDS_MS)
+        throw error
       }
     })
   let Newest = ask()
+  // Never before the failure has been drawn: until then React begins the component anew, and would ask for ever.
+  const askAnew = () => {
+    Newest = ask()
+  }
+  function Failure({Instead}: {readonly Instead: ComponentType}) {
+    useEffect(askAnew, [])
+    return <Instead />
+  }
   return function Later(props: object) {
     const [Part] = useState(() => Newest)
     return <Part {...props} />

@@ -5,6 +5,7 @@ import {FriendsList} from '~/friends/components/FriendsList'
 import {closeDrawerChat, closeFriendsDrawer} from '~/friends/operations/drawer'
 import {CLAN_CHAT, drawerChat} from '~/friends/state/drawer'
 import {Boundary} from '~/ui/Boundary'
+import {LateSpinner} from '~/ui/layout/Late'
 import {later} from '~/ui/later'
 import {useInsets} from '~/ui/layout/safeArea'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -38,8 +39,8 @@ function ChatPanel() {
   const onClose = () => dispatch(closeDrawerChat())
   return (
     <View style={styles.panel}>
-      <Boundary recovers>
-        <Suspense fallback={null}>
+      <Boundary recovers instead={<LateSpinner />}>
+        <Suspense fallback={<LateSpinner />}>
           {chat === CLAN_CHAT ? (
             <ClanChat isPanel onClose={onClose} />
           ) : (

@@ -1,8 +1,9 @@
 import {Suspense, useEffect, type ReactNode} from 'react'
 import {succeeds} from '~/base/answers'
+import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {frontScreen} from '~/base/routes'
-import {SCREEN_HOME, STACK_MAIN, stackOf} from '~/base/screenIds'
+import {SCREEN_HOME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useRefreshOnFocus} from '~/base/useRefreshOnFocus'
@@ -16,6 +17,7 @@ import {usePollWithoutPush} from '~/notifications/usePollWithoutPush'
 import {isWeb} from '~/platform/checks'
 import {Boundary} from '~/ui/Boundary'
 import {later} from '~/ui/later'
+import {LateSpinner} from '~/ui/layout/Late'
 import {DrawerLayout} from '~/ui/layout/layout'
 import {useIsLargeWindow} from '~/ui/layout/window'
 
@@ -27,8 +29,8 @@ const PANEL_WIDTH = 460
 
 /** Without push messages this is how requests, messages and gifts arrive. */
 const refresh = (): Operation => (dispatch, getState) => {
-  const front = frontScreen(getState())?.name ?? ''
-  if (!ownPlayerId(getState()) || stackOf(front, STACK_MAIN) !== STACK_MAIN) return
+  const isPlaying = NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()
+  if (!ownPlayerId(getState()) || isPlaying || NavigationService.isAtStart()) return
   void dispatch(getFriendsAndFriendRequests())
   void dispatch(loadNewPrivateMessages())
   void succeeds(() => dispatch(refreshOpenClanChat()))
@@ -60,8 +62,8 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
       onDrawerOpen={() => dispatch(openFriendsDrawer())}
       onDrawerClose={() => dispatch(closeFriendsDrawer())}
       renderNavigationView={() => (
-        <Boundary recovers>
-          <Suspense fallback={null}>
+        <Boundary recovers instead={<LateSpinner />}>
+          <Suspense fallback={<LateSpinner />}>
             <FriendsDrawer />
           </Suspense>
         </Boundary>
