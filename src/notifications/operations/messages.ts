@@ -41,8 +41,7 @@ export const dispatchMessage =
 
 const isPlaying = () => NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()
 /** Or at another step before home. The account's forms are also opened from the settings. */
-const isSigningIn = () =>
-  NavigationService.isAtStart() && !NavigationService.isScreenOpen(SCREEN_SPLASH, SCREEN_HOME)
+const isSigningIn = () => NavigationService.isAtStart() && !NavigationService.isScreenOpen(SCREEN_SPLASH, SCREEN_HOME)
 
 const lookups = latest()
 /**

@@ -107,14 +107,7 @@ function goToShop() {
 
 function Controls({chest}: {chest: ReturnType<typeof useChest>}) {
   const {boxCount, openAllActive, phase, items} = chest
-  let button = (
-    <MainButton
-      title={strings.loot_box_shop}
-      isFilled={!boxCount}
-      minWidth={180}
-      onPress={goToShop}
-    />
-  )
+  let button = <MainButton title={strings.loot_box_shop} isFilled={!boxCount} minWidth={180} onPress={goToShop} />
   if (openAllActive)
     button = <MainButton title={strings.common_open_all_cancel} minWidth={180} onPress={chest.cancelOpenAll} />
   else if (items)
