@@ -60,12 +60,19 @@ export const claimSantaGift =
       dispatch(
         carryOut({
           id: "Santa's gift",
-          request: () => dispatch(receiveLetter(eventApi.claimSantaGift())),
+          request: () =>
+            letters(
+              eventApi.claimSantaGift(),
+              () => {},
+              () => dispatch(getSantaInfo()),
+            ),
           reload: getSantaInfo(),
           hasHappened: (_, now) => !canClaimSantaGift(now),
-          async onDone(_, isAwaited) {
+          async onDone(santa, isAwaited) {
             await dispatch(loadInventory())
             await onDone?.(isAwaited)
+            // The letter goes only now: without it, its dialog would close before there is anything else to see.
+            if (santa) dispatch(santaSet({santa}))
           },
         }),
       ),
