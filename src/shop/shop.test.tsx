@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, expect, onTestFinished, test, vi} from 'vitest'
-import {showModal} from '~/base/modals'
+import {hideAllModals, showModal} from '~/base/modals'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -49,6 +50,7 @@ import {loadStoreProducts} from '~/shop/store/operations'
 import {wishlistApi} from '~/shop/wishlist/api'
 import {addToWishlist, getAllOffers, setFilter} from '~/shop/wishlist/operations'
 import {visibleOffers} from '~/shop/wishlist/state'
+import {SOUNDS} from '~assets/out/sounds'
 import {startOffer} from '../../server/core/offers.ts'
 import {issueReceipt} from '../../server/core/store.ts'
 import {openScreens} from '../../tests/screens'
@@ -366,15 +368,26 @@ test('rewards wait for an advertisement, then show one after the other until a t
   expect(shop.read(pendingReward)).toBeUndefined()
 })
 
-test('a reward that is won in a dialog waits until that has closed', async () => {
+test('a reward that is won in a dialog waits until that has closed; one that a dialog covers is heard only once', async () => {
+  const playEffect = vi.spyOn(SoundEffectsManager, 'playEffect')
+  const fanfares = () => playEffect.mock.calls.filter(([sound]) => sound === SOUNDS.REWARD).length
   const shop = await visitShop(<RewardAnimation />)
-  act(() => {
-    shop.dispatch(showModal(MODAL_OFFER_WISHLIST))
-    shop.dispatch(showReward({reward: {type: 'GEM', amount: 25}}))
-  })
+  const cover = () => act(() => void shop.dispatch(showModal(MODAL_OFFER_WISHLIST)))
+  const uncover = () => act(() => void shop.dispatch(hideAllModals()))
+  cover()
+  act(() => void shop.dispatch(showReward({reward: {type: 'GEM', amount: 25}})))
+  expect([screen.queryByText('25x'), fanfares()]).toEqual([null, 0])
+  vi.useFakeTimers()
+  uncover()
+  screen.getByText('25x')
+  cover()
   expect(screen.queryByText('25x')).toBeNull()
-  await press(strings.common_ok)
-  await screen.findByText('25x')
+  uncover()
+  screen.getByText('25x')
+  act(() => void vi.advanceTimersByTime(1500))
+  cover()
+  uncover()
+  expect([screen.queryByText('25x'), shop.read(pendingReward), fanfares()]).toEqual([null, undefined, 1])
 })
 
 test('hot spots take taps while unmarked; the small print leads to the loyalty tokens', async () => {

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useState} from 'react'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {View} from 'react-native'
 import {KEY_OPEN_DIALOGS} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -28,6 +28,7 @@ import {painted} from '~/ui/webStyle'
 import {SOUNDS} from '~assets/out/sounds'
 
 const SHOWN_MS = 3200
+const SEEN_MS = 1000
 const FADE_OUT_MS = 200
 const DROP: readonly Step[] = [{y: -320, opacity: 0}, {y: 14, opacity: 1}, {y: -5}, {y: 0}]
 const SPARKS = Array.from({length: 10}, (_, index): readonly Step[] => {
@@ -70,7 +71,8 @@ function forGender(reward: GrantedReward, gender: string | undefined) {
   return {...reward, type: reward.type ?? '', avatarItemId: reward.avatarItemId ?? cut}
 }
 
-function RewardCard({pending}: {pending: PendingReward}) {
+/** A dialog may cover it: then it goes if it has been seen, and otherwise comes back without a sound. */
+function RewardCard({pending, isCovered}: {pending: PendingReward; isCovered: boolean}) {
   const styles = useStyles()
   const dispatch = useDispatch()
   const {top} = useInsets()
@@ -80,14 +82,24 @@ function RewardCard({pending}: {pending: PendingReward}) {
   const emoji = useQuery(state => lookUp(emojisById(state), reward.emojiId))
   const roleCard = useQuery(state => ownRoleCardsById(state).get(reward.ownedRoleCardId ?? ''))
   const [isLeaving, setIsLeaving] = useState(false)
+  const isSeen = useRef(false)
   const dismiss = useEffectEvent(() => dispatch(pending.dismiss))
 
+  useEffect(() => void SoundEffectsManager.playEffect(SOUNDS.REWARD), [])
   useEffect(() => {
-    if (!isLeaving) void SoundEffectsManager.playEffect(SOUNDS.REWARD)
+    if (isCovered) {
+      if (isSeen.current) dismiss()
+      return undefined
+    }
+    const seen = setTimeout(() => (isSeen.current = true), SEEN_MS)
     const timer = isLeaving ? setTimeout(() => dismiss(), FADE_OUT_MS) : setTimeout(() => setIsLeaving(true), SHOWN_MS)
-    return () => clearTimeout(timer)
-  }, [isLeaving])
+    return () => {
+      clearTimeout(seen)
+      clearTimeout(timer)
+    }
+  }, [isLeaving, isCovered])
 
+  if (isCovered) return null
   const {amount = 1} = reward
   return (
     <View style={[styles.layer, {top: top + 72}]}>
@@ -134,13 +146,15 @@ function keyOf(reward: GrantedReward) {
 }
 
 /** The layer lies below the dialogs, where a reward would pass unseen. */
-const isCovered: Query<boolean> = state => KEY_OPEN_DIALOGS(state).length > 0
+const hasDialogs: Query<boolean> = state => KEY_OPEN_DIALOGS(state).length > 0
 
 /** Drops the next pending reward over the screen, until it is tapped or its time is up. */
 export function RewardAnimation() {
   const [shown, setShown] = useState<GrantedReward>()
   const pending = useQuery(pendingRewardAfter(shown))
-  const canShow = useQuery(state => !!KEY_CATALOGUE(state) && !isCovered(state))
-  if (pending && canShow && pending.reward !== shown) setShown(pending.reward)
-  return pending && canShow ? <RewardCard key={keyOf(pending.reward)} pending={pending} /> : null
+  const isCovered = useQuery(hasDialogs)
+  const hasPictures = useQuery(state => !!KEY_CATALOGUE(state))
+  if (!pending || !hasPictures || (isCovered && pending.reward !== shown)) return null
+  if (pending.reward !== shown) setShown(pending.reward)
+  return <RewardCard key={keyOf(pending.reward)} {...{pending, isCovered}} />
 }
