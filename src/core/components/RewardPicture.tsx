@@ -20,7 +20,7 @@ import {
 } from '~/core/state/catalogue'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {AvatarItemType} from '~/inventory/records/avatarItem'
-import {avatarItemName} from '~/inventory/state/itemNames'
+import {avatarItemName, profileIconName} from '~/inventory/state/itemNames'
 import type {RewardType} from '~/core/records/rewards'
 import type {ItemRarity} from '~/core/records/rarity'
 import type {ImageSource} from '~/platform/services'
@@ -33,6 +33,8 @@ import type {PictureName} from '~assets/out/pictures'
 interface Shown {
   readonly source?: ImageSource
   readonly title: string
+  /** Where the title names only the kind: what tells it apart for those who do not see it. */
+  readonly name?: string
   readonly rarity?: ItemRarity
 }
 type Show = (state: RootState, id: (field: string) => string) => Shown
@@ -72,7 +74,12 @@ const shows: Readonly<Record<RewardType, Show>> = {
   },
   PROFILE_ICON(state, id) {
     const item = profileIconsById(state)?.get(id('profileIconId'))
-    return {source: item?.image?.imageSrc, title: strings.reward_profile_icon, rarity: item?.rarity}
+    return {
+      source: item?.image?.imageSrc,
+      title: strings.reward_profile_icon,
+      name: item && profileIconName(item)(state),
+      rarity: item?.rarity,
+    }
   },
   PROFILE_ICON_BORDER(state, id) {
     const item = profileIconBordersById(state)?.get(id('profileIconBorderId'))
@@ -128,8 +135,9 @@ export const useShownReward = (reward: RewardPreview): Shown => useQuery(state =
 /** For those who do not see it: "60x Gold", "Hat 17". */
 export function rewardText(state: RootState, reward: RewardPreview, amount = 1) {
   const item = avatarItemsById(state)?.get(String(reward.avatarItemId ?? ''))
-  const title = item ? avatarItemName(item)(state) : shownReward(state, reward).title
-  return amount > 1 ? `${amountText(amount)} ${title}` : title
+  const {title, name = title} = shownReward(state, reward)
+  const text = item ? avatarItemName(item)(state) : name
+  return amount > 1 ? `${amountText(amount)} ${text}` : text
 }
 export const rewardRarity = (state: RootState, reward: RewardPreview) => shownReward(state, reward).rarity
 

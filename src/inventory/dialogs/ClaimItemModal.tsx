@@ -15,7 +15,7 @@ import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
 import {isClaimedInQuantity, ownedCount, paymentFor} from '~/inventory/operations/claiming'
 import {AvatarItem} from '~/inventory/records/avatarItem'
 import {boosterTitle, costOf, type Claimable} from '~/inventory/records/claimable'
-import {avatarItemName} from '~/inventory/state/itemNames'
+import {avatarItemName, profileIconName} from '~/inventory/state/itemNames'
 import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {purchase} from '~/shop/purchase/operations'
@@ -69,7 +69,10 @@ export function ClaimItemModal() {
   const {currency, price: unitPrice} = costOf(item) ?? ({currency: 'gold', price: 0} as const)
   const balance = useQuery(currencies[currency].balance)
   const owned = useQuery(state => ownedCount(state, item))
-  const name = useQuery(state => (item instanceof AvatarItem ? avatarItemName(item)(state) : undefined))
+  const name = useQuery(state => {
+    if (item instanceof AvatarItem) return avatarItemName(item)(state)
+    return item instanceof ProfileIcon ? profileIconName(item)(state) : undefined
+  })
   const [quantity, setQuantity] = useState(1)
 
   // An earlier purchase may have been answered meanwhile.

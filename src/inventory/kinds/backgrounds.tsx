@@ -9,6 +9,7 @@ import {ownershipMarks, type ItemKind, type Marks} from '~/inventory/kinds/kind'
 import {setChangedBackground} from '~/inventory/operations/outfit'
 import {handleShop, showLimitedOffer} from '~/inventory/operations/shopRoutes'
 import {offlineBackgrounds, offlineKey} from '~/inventory/records/offlineImages'
+import {backgroundName} from '~/inventory/state/itemNames'
 import {
   KEY_AUTOPLAY_BACKGROUNDS,
   KEY_BACKGROUND_SHOW_AVATAR,
@@ -45,7 +46,7 @@ export const backgrounds: ItemKind<Background> = {
   canBeTriedOn: true,
   items: visibleBackgroundsAsArray,
   keyOf: ({id}) => id,
-  label: () => strings.reward_background,
+  label: (background, state) => backgroundName(background)(state),
   marks: background => state => {
     const {id} = background
     const active = activeBackground(state)

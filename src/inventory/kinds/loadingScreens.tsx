@@ -6,6 +6,7 @@ import type {LoadingScreen} from '~/core/records/scenery'
 import {LoadingScreenImageLarge} from '~/inventory/components/LoadingScreenImage'
 import {ownershipMarks, type ItemKind, type Marks} from '~/inventory/kinds/kind'
 import {handleShop} from '~/inventory/operations/shopRoutes'
+import {loadingScreenName} from '~/inventory/state/itemNames'
 import {KEY_PREVIEW_MODE, setChangedLoadingScreen, setPreviewLoadingScreen} from '~/inventory/state/dressing'
 import {ownedLoadingScreenIds} from '~/inventory/state/inventory'
 import {visibleLoadingScreensAsArray} from '~/inventory/state/lists'
@@ -29,7 +30,7 @@ export const loadingScreens: ItemKind<LoadingScreen> = {
   canBeTriedOn: true,
   items: visibleLoadingScreensAsArray,
   keyOf: ({id}) => id,
-  label: () => strings.reward_loading_screen,
+  label: (screen, state) => loadingScreenName(screen)(state),
   marks: screen => state => ({
     ...ownershipMarks(screen, ownedLoadingScreenIds(state).has(screen.id)),
     isSelected: activeLoadingScreen(state).id === screen.id,

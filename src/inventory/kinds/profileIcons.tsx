@@ -11,6 +11,7 @@ import type {ItemKind, Marks} from '~/inventory/kinds/kind'
 import {handleClaimItem} from '~/inventory/operations/claiming'
 import {handleShop} from '~/inventory/operations/shopRoutes'
 import {setChangedProfileIcon, setChangedProfileIconBorder} from '~/inventory/state/dressing'
+import {profileIconFrameName, profileIconName} from '~/inventory/state/itemNames'
 import {
   ownedProfileIconBorderIds,
   ownedProfileIconIds,
@@ -73,7 +74,7 @@ export const profileIcons: ItemKind<ProfileIcon> = {
   title: () => strings.inventory_profile_icons,
   items: visibleProfileIconsAsArray,
   keyOf: ({id}) => id,
-  label: () => strings.reward_profile_icon,
+  label: (icon, state) => profileIconName(icon)(state),
   marks:
     ({id, rarity, event, costInSilver, costInRoses}) =>
     state => {
@@ -99,7 +100,7 @@ export const profileIconBorders: ItemKind<ProfileIconBorder> = {
   isOffered: state => ownedProfileIconBorderIds(state).size > 0,
   items: visibleProfileIconBorderAsArray,
   keyOf: ({id}) => id,
-  label: () => strings.profile_icon_frame,
+  label: (border, state) => profileIconFrameName(border)(state),
   marks:
     ({id, rarity}) =>
     state => ({rarity, isSelected: activeProfileIconInfo(state).borderId === id}),
