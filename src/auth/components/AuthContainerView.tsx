@@ -11,6 +11,7 @@ import {Card} from '~/ui/layout/Card'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
 import {useIsLowWindow} from '~/ui/layout/window'
+import {styleConstants} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -92,6 +93,7 @@ export const LegalLinks = () => (
   </View>
 )
 
+const BAR_HEIGHT = 8 + styleConstants.NAVBAR_HEIGHT
 const styles = StyleSheet.create({
   bar: {paddingTop: 8, paddingLeft: 4},
   middle: {flexGrow: 1, justifyContent: 'center'},
@@ -100,7 +102,8 @@ const styles = StyleSheet.create({
   belowMedal: {paddingTop: 54},
   title: {textAlign: 'center'},
   lowCard: {gap: 8, paddingVertical: 12},
-  floating: {position: 'absolute', top: 0, start: 0, width: 64, zIndex: 1},
+  // Takes no room from the card.
+  floating: {width: 64, height: BAR_HEIGHT, marginBottom: -BAR_HEIGHT, zIndex: 1},
   row: {flexDirection: 'row', alignItems: 'center', gap: 20},
   beside: {flex: 4, minWidth: 0},
   main: {flex: 5, minWidth: 0},

@@ -1,5 +1,5 @@
 /** The card that every dialog is drawn on, above a dimmed village. */
-import {useId, useState, type ReactNode} from 'react'
+import {useContext, useId, useState, type ReactNode} from 'react'
 import {Pressable, StatusBar, StyleSheet, View} from 'react-native'
 import {Logger} from '~/base/logger'
 import {strings} from '~/base/texts/strings'
@@ -7,9 +7,9 @@ import type {ImageSource} from '~/platform/services'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {buttonsOf, DialogButtons} from '~/ui/dialog/DialogButtons'
 import {Foreground} from '~/ui/dialog/Foreground'
-import type {FrameProps} from '~/ui/dialog/parts'
+import type {ForegroundProps, FrameProps} from '~/ui/dialog/parts'
 import {ThemedDivider} from '~/ui/layout/Divider'
-import {KeyboardAvoidingViewPadded, ScrollView} from '~/ui/layout/layout'
+import {KeyboardAvoidingViewPadded, KeyboardContext, ScrollView} from '~/ui/layout/layout'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {useInsets} from '~/ui/layout/safeArea'
@@ -57,6 +57,15 @@ export function CardMedal({source}: {source: ImageSource}) {
       <Picture source={source} size={66} />
     </View>
   )
+}
+
+interface DialogCardProps extends ForegroundProps {
+  readonly hasSide: boolean
+}
+/** With a column for title and buttons it has a least height, which is more than there is above a phone's keyboard. */
+function DialogCard({hasSide, style, ...rest}: DialogCardProps) {
+  const hasKeyboard = useContext(KeyboardContext)
+  return <Foreground {...rest} style={[style, hasSide && sheet.besideSide, hasSide && !hasKeyboard && sheet.tall]} />
 }
 
 interface ModalComponentProps extends FrameProps {
@@ -148,7 +157,8 @@ export function ModalComponent({
       >
         <Motion name="fadeInUp" duration={180} style={[sheet.holder, {maxWidth}, hasMedal && sheet.underMedal]}>
           {hasMedal && <CardMedal source={picture} />}
-          <Foreground
+          <DialogCard
+            hasSide={hasSide}
             testID={testID}
             role={isAlert ? 'alertdialog' : 'dialog'}
             aria-labelledby={title && !isLoading ? titleId : undefined}
@@ -157,12 +167,7 @@ export function ModalComponent({
             aria-busy={isLoading}
             passive={passive}
             onBack={frame.handleBack ?? hideModal}
-            style={[
-              styles.card,
-              (frameLess || !!header) && styles.clipped,
-              passive && styles.plain,
-              hasSide && sheet.besideSide,
-            ]}
+            style={[styles.card, (frameLess || !!header) && styles.clipped, passive && styles.plain]}
           >
             {!headingScrolls && heading}
             {hasDividers && !!title && <ThemedDivider />}
@@ -194,7 +199,7 @@ export function ModalComponent({
                 style={[isLow && sheet.lowButtons, hasSide && sheet.sideButtons]}
               />
             )}
-          </Foreground>
+          </DialogCard>
         </Motion>
       </KeyboardAvoidingViewPadded>
     </View>
@@ -242,7 +247,8 @@ const sheet = StyleSheet.create({
   underMedal: {marginTop: 36},
   belowMedal: {paddingTop: 52},
   title: {textAlign: 'center', paddingHorizontal: 20, paddingTop: 20, paddingBottom: 10},
-  besideSide: {minHeight: 240, paddingStart: SIDE - 20, paddingVertical: 10},
+  tall: {minHeight: 240},
+  besideSide: {paddingStart: SIDE - 20, paddingVertical: 10},
   sideTitle: {position: 'absolute', top: 0, start: 0, width: SIDE, paddingHorizontal: 10, fontSize: 19},
   sideButtons: {position: 'absolute', bottom: 0, start: 0, width: SIDE, zIndex: 1},
   lowButtons: {paddingTop: 8, paddingBottom: 10},
