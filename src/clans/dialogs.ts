@@ -43,15 +43,18 @@ export const clanDialogs = {
     import('~/clans/admin/ClanMemberEditFlairModal').then(file => file.ClanMemberEditFlairModal),
 
   // Quests
-  MODAL_AVAILABLE_CLAN_QUESTS: async () =>
-    (await import('~/clans/quests/AvailableClanQuestsModal')).AvailableClanQuestsModal,
-  MODAL_ACTIVE_CLAN_QUEST: async () => (await import('~/clans/quests/ActiveClanQuestModal')).ActiveClanQuestModal,
-  MODAL_CLAN_QUEST_VOTE: async () => (await import('~/clans/quests/ClanQuestVoteModal')).ClanQuestVoteModal,
-  MODAL_CLAN_QUEST_CLAIM: async () => (await import('~/clans/quests/claimModals')).ClanQuestClaimModal,
-  MODAL_CLAN_QUEST_MEMBER: async () => (await import('~/clans/quests/claimModals')).ClanQuestMemberModal,
-  MODAL_CLAN_QUEST_PARTICIPATION: async () => (await import('~/clans/quests/claimModals')).ClanQuestsParticipationModal,
-  MODAL_ALL_CLAN_QUESTS: async () => (await import('~/clans/quests/catalogueModals')).AllClanQuestsModal,
-  MODAL_ALL_CLAN_QUESTS_FILTER: async () => (await import('~/clans/quests/catalogueModals')).AllClanQuestsFilterModal,
-  MODAL_CLAN_QUESTS_HISTORY: async () => (await import('~/clans/quests/historyModals')).QuestHistoryModal,
-  MODAL_CLAN_QUEST_HEROES: async () => (await import('~/clans/quests/historyModals')).ClanQuestHeroesModal,
+  [ids.MODAL_AVAILABLE_CLAN_QUESTS]: () =>
+    import('~/clans/quests/AvailableClanQuestsModal').then(file => file.AvailableClanQuestsModal),
+  [ids.MODAL_ACTIVE_CLAN_QUEST]: () =>
+    import('~/clans/quests/ActiveClanQuestModal').then(file => file.ActiveClanQuestModal),
+  [ids.MODAL_CLAN_QUEST_VOTE]: () => import('~/clans/quests/ClanQuestVoteModal').then(file => file.ClanQuestVoteModal),
+  [ids.MODAL_CLAN_QUEST_CLAIM]: () => import('~/clans/quests/claimModals').then(file => file.ClanQuestClaimModal),
+  [ids.MODAL_CLAN_QUEST_MEMBER]: () => import('~/clans/quests/claimModals').then(file => file.ClanQuestMemberModal),
+  [ids.MODAL_CLAN_QUEST_PARTICIPATION]: () =>
+    import('~/clans/quests/claimModals').then(file => file.ClanQuestsParticipationModal),
+  [ids.MODAL_ALL_CLAN_QUESTS]: () => import('~/clans/quests/catalogueModals').then(file => file.AllClanQuestsModal),
+  [ids.MODAL_ALL_CLAN_QUESTS_FILTER]: () =>
+    import('~/clans/quests/catalogueModals').then(file => file.AllClanQuestsFilterModal),
+  [ids.MODAL_CLAN_QUESTS_HISTORY]: () => import('~/clans/quests/historyModals').then(file => file.QuestHistoryModal),
+  [ids.MODAL_CLAN_QUEST_HEROES]: () => import('~/clans/quests/historyModals').then(file => file.ClanQuestHeroesModal),
 }

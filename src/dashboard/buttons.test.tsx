@@ -21,7 +21,7 @@ import * as account from '~/dashboard/buttons/account'
 import {showBanInfo} from '~/dashboard/buttons/banInfo'
 import {challengesButton} from '~/dashboard/buttons/challenges'
 import * as rewards from '~/dashboard/buttons/rewards'
-import {ClanQuestSummaryViewWeb} from '~/dashboard/cards/ClanQuestSummaryViewWeb'
+import {ClanQuestSummary} from '~/dashboard/cards/ClanQuestSummary'
 import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
 import {HomeLogo} from '~/dashboard/components/HomeLogo'
 import {MedalGrid} from '~/dashboard/components/MedalGrid'
@@ -267,7 +267,7 @@ test.each([
   hub.next('/clanQuests/active', {body: {quest, xpPerReward: 100, participants: [{playerId: VETERAN.id}], ...progress}})
   await hub.dispatch(getOwnClanOrOpenRequests())
   stopClock()
-  expect(show(<ClanQuestSummaryViewWeb />).container.textContent).toMatch(text)
+  expect(show(<ClanQuestSummary />).container.textContent).toMatch(text)
 })
 
 test('offers that depend on the inventory alone are there without the limited ones', async () => {

@@ -19,7 +19,7 @@ testRequests(friendApi, {
   unmarkFriendsAsFavourite: [{friendIds: ['resident-1']}, nothing],
   getFriendsInvitationRewards: [undefined, FriendsInvitationRewards],
   searchPlayersByUsername: [{username: 'fenw'}, PlayerSearchView],
-  markAsOnline: [undefined, ({count}: {count: number}) => count > 100],
+  markAsOnline: [undefined, nothing],
   callOrigin: [undefined, nothing],
   getPendingFriendRequests: [undefined, FriendRequest],
   friendsAdd: [{targetPlayerId: 'resident-20'}, FriendRequest],

@@ -2,7 +2,7 @@
 import {core, maybe, optional, withArgs, gameServer, nothing, server, type AtGameServer} from '~/base/http/requests'
 import {flag, isPlain, list, number, one, record, text, time} from '~/base/record'
 import {ServerUrlManager} from '~/base/http/serverUrls'
-import {FriendsInvitationRewards, PlayersOnline, GameIdsOfPlayers} from '~/core/records/answers'
+import {FriendsInvitationRewards, GameIdsOfPlayers} from '~/core/records/answers'
 import type {ById} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
 import {FriendRows} from '~/friends/records/friend'
@@ -43,8 +43,7 @@ export const friendApi = {
   unmarkFriendsAsFavourite: core.put('/friends/favourites/unmark', friendIds),
   getFriendsInvitationRewards: core.get('/friends/invitationRewards', {}, FriendsInvitationRewards),
   searchPlayersByUsername: core.get('/players/search', {username: text}, list(one(PlayerSearchView))),
-  /** Also tells how many players are here. */
-  markAsOnline: core.put('/players/online', {}, maybe(PlayersOnline), reads),
+  markAsOnline: core.put('/players/online', {}, nothing, reads),
   callOrigin: server(ServerUrlManager.getBaseUrlServerOrigin).get('/', {}, nothing, {signedOut: true}),
 
   /** Sent and received. */

@@ -5,7 +5,7 @@ import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catal
 import {markAsOnline, markAsOnlineIfRequired} from '~/friends/operations/online'
 import {getAndSetPlayer, updateNotificationSettings} from '~/core/operations/player'
 import {avatarItemsById, KEY_META_ITEMS, KEY_ROLES_META_DATA} from '~/core/state/catalogue'
-import {KEY_PLAYER, KEY_PLAYERS_ONLINE, ownUsername, playerFlag} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownUsername, playerFlag} from '~/core/state/ownPlayer'
 import {isAppUpdateAvailable, KEY_APP_UPDATE_REQUIRED, KEY_EMAIL_SIGN_UP_DISABLED} from '~/core/state/startUp'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
@@ -181,7 +181,7 @@ test('roles are known without an answer, and in the language chosen last', async
 })
 
 test('being online is told again when it is due, and a failure keeps nothing from going on', async () => {
-  const {dispatch, read, next, paths} = await visitHub()
+  const {dispatch, next, paths} = await visitHub()
   next('/players/online', {status: 500})
   expect([
     await dispatch(markAsOnline()),
@@ -192,5 +192,4 @@ test('being online is told again when it is due, and a failure keeps nothing fro
   vi.setSystemTime(NOW + 120_000)
   await dispatch(markAsOnlineIfRequired())
   expect(paths()).toHaveLength(3)
-  expect(read(KEY_PLAYERS_ONLINE)).toBeGreaterThan(0)
 })

@@ -41,4 +41,3 @@ export class GameIdsOfPlayers extends record({gameIds: or(table(text), {})}) {}
 export class ReservedHeroGame extends record({gameId: text, playerId: text, gameMode: text}) {}
 /** In the player's language. */
 export class GameModeTexts extends record({gameModeName: text, description1: text, description2: text}) {}
-export class PlayersOnline extends record({count: number}) {}

@@ -14,7 +14,6 @@ export const KEY_PLAYER_LAST_FETCHED = own.key<number>('last-fetched')
 const NO_AVATARS: Readonly<Record<string, Avatar>> = {}
 const KEY_AVATARS = own.key('avatars', NO_AVATARS)
 /** Nothing until the server has told. */
-export const KEY_PLAYERS_ONLINE = own.key<number>('players-online')
 const NO_ROLES: readonly string[] = []
 /** The base roles that the player lets turn into their advanced roles, by id. Absent until loaded. */
 export const KEY_AUTO_ADVANCED_ROLES = own.key<readonly string[]>('auto-advanced-roles')
@@ -37,7 +36,6 @@ export const setPlayerAvatar = (playerId: string, avatar: Avatar) => avatarSet({
 const avatarSet = own.on<{playerId: string; avatar: Avatar}>('SET_PLAYER_AVATAR', (state, {playerId, avatar}) =>
   update(state, KEY_AVATARS, avatars => ({...avatars, [playerId]: avatar})),
 )
-export const playersOnlineSet = own.sets('SET_PLAYERS_ONLINE', {count: KEY_PLAYERS_ONLINE})
 const autoAdvancedRolesSet = own.sets('SET_AUTO_ADVANCED_ROLES', {roles: KEY_AUTO_ADVANCED_ROLES})
 export const setAutoAdvancedRoles = (roles: readonly string[]) => autoAdvancedRolesSet({roles})
 export const setNotificationsInitialized = own.on('NOTIFICATIONS_INITIALIZED', state =>

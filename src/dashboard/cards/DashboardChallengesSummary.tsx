@@ -7,7 +7,7 @@ import {getChallengesProgress} from '~/challenges/operations/load'
 import {KEY_CHALLENGES} from '~/challenges/state'
 import {ownLevel} from '~/core/state/ownPlayer'
 import {useStoredToggle} from '~/dashboard/cards/useStoredToggle'
-import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {DashboardSummaryCard, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCard'
 import {KEY_LAST_GAME} from '~/play/state/modes'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {TimerView} from '~/ui/indicators/TimerView'
@@ -68,7 +68,7 @@ export function DashboardChallengesSummary({disableTalismanClick}: Props) {
   const groups = challenges && hasMinLevel ? groupsOf(challenges) : []
   if (!groups.length) return null
   return (
-    <DashboardSummaryCardWeb>
+    <DashboardSummaryCard>
       <View testID="challenges-summary" style={[summaryCardStyles.content, styles.sections, warns && styles.warned]}>
         {warns && (
           <ThemedText accent variant="small" style={styles.warning}>
@@ -79,6 +79,6 @@ export function DashboardChallengesSummary({disableTalismanClick}: Props) {
           <Section key={group.kind} group={group} disableTalismanClick={disableTalismanClick} />
         ))}
       </View>
-    </DashboardSummaryCardWeb>
+    </DashboardSummaryCard>
   )
 }

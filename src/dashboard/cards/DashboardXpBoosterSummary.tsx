@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {DashboardSummaryCard, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCard'
 import {runningXpBooster} from '~/inventory/state/inventory'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useHasPassed} from '~/ui/indicators/clock'
@@ -15,7 +15,7 @@ export function DashboardXpBoosterSummary() {
   const hasEnded = useHasPassed(booster?.endTimeStamp)
   if (!isEnabled || !booster?.endTimeStamp || hasEnded) return null
   return (
-    <DashboardSummaryCardWeb>
+    <DashboardSummaryCard>
       <View style={[styles.content, styles.row]}>
         <Picture source={booster.iconSource()} size={46} />
         <View style={styles.facts}>
@@ -23,6 +23,6 @@ export function DashboardXpBoosterSummary() {
           <TimerView endDate={booster.endTimeStamp} />
         </View>
       </View>
-    </DashboardSummaryCardWeb>
+    </DashboardSummaryCard>
   )
 }

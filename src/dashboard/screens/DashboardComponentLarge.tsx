@@ -3,7 +3,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import type {Load} from '~/base/useLoad'
-import {ProfileSummaryViewWeb} from '~/dashboard/cards/ProfileSummaryViewWeb'
+import {ProfileSummary} from '~/dashboard/cards/ProfileSummary'
 import {PieceList, useLaterPieces} from '~/dashboard/components/PieceList'
 import {HomeLogo} from '~/dashboard/components/HomeLogo'
 import {gameModesAreKnown} from '~/play/state/modes'
@@ -40,7 +40,7 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
       )}
       renderSide={() => (
         <>
-          <ProfileSummaryViewWeb />
+          <ProfileSummary />
           {isSettled && <PieceList pieces={cards} />}
         </>
       )}

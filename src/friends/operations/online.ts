@@ -4,20 +4,18 @@ import {config} from '~/base/config'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {succeeds} from '~/base/answers'
-import {ownPlayerId, playersOnlineSet} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {friendApi} from '~/friends/api'
 
 let last: {readonly at: number; readonly epoch: number} | undefined
 
 /** Never fails, so that the next time comes whatever happened. */
-export const markAsOnline = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+export const markAsOnline = (): Operation<Promise<boolean>> => async (_, getState) => {
   if (!ownPlayerId(getState())) return false
   const now = {at: Date.now(), epoch: accountEpoch()}
   return succeeds(async () => {
-    const answer = await friendApi.markAsOnline()
-    if (now.epoch !== accountEpoch()) return
-    last = now
-    if (answer) dispatch(playersOnlineSet(answer))
+    await friendApi.markAsOnline()
+    if (now.epoch === accountEpoch()) last = now
   })
 }
 

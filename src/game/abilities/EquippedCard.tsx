@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {DashboardSummaryCard, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCard'
 import {useStoredToggle} from '~/dashboard/cards/useStoredToggle'
 import {ownRoleCardId} from '~/game/abilities/state'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
@@ -33,7 +33,7 @@ export function EquippedRoleCardSummary() {
   const areDisabled = useQuery(ownCardsAreDisabled)
   const [isOpen = false, toggle] = useStoredToggle('opened-role-card', true)
   return (
-    <DashboardSummaryCardWeb>
+    <DashboardSummaryCard>
       <View style={[summaryCardStyles.content, styles.summary]}>
         {areDisabled || !roleCard ? (
           <View style={styles.row}>
@@ -61,7 +61,7 @@ export function EquippedRoleCardSummary() {
           </>
         )}
       </View>
-    </DashboardSummaryCardWeb>
+    </DashboardSummaryCard>
   )
 }
 

@@ -4,10 +4,10 @@ import type {ComponentType, ReactNode} from 'react'
 import {strings} from '~/base/texts/strings'
 import type {Query} from '~/base/store'
 import {ownLevel} from '~/core/state/ownPlayer'
-import {BattlePassSummaryViewWeb} from '~/dashboard/cards/BattlePassSummaryViewWeb'
+import {BattlePassSummary} from '~/dashboard/cards/BattlePassSummary'
 import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
 import {DashboardXpBoosterSummary} from '~/dashboard/cards/DashboardXpBoosterSummary'
-import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {DashboardSummaryCard, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCard'
 import {EquippedRoleCardSummary, hasRoleCards} from '~/game/abilities/EquippedCard'
 import {AppliedTalismans} from '~/game/reveal/AppliedTalismans'
 import {showsTalismans} from '~/game/reveal/state'
@@ -45,19 +45,19 @@ const TimerCard = ({seconds}: SummaryProps) =>
     </Card>
   )
 const Card = ({picture, children}: {readonly picture: PictureName; readonly children: ReactNode}) => (
-  <DashboardSummaryCardWeb>
+  <DashboardSummaryCard>
     <View style={[summaryCardStyles.content, styles.row]}>
       <Picture name={picture} size={44} />
       <View style={styles.words}>{children}</View>
     </View>
-  </DashboardSummaryCardWeb>
+  </DashboardSummaryCard>
 )
 
 export const summaries: readonly Summary[] = [
   {Piece: TalismanCard, while: state => isSettled(state) && showsTalismans(state)},
   {Piece: TimerCard, afterRole: true},
   {Piece: DashboardXpBoosterSummary, while: isSettled, afterRole: true},
-  {Piece: () => <BattlePassSummaryViewWeb disabled />, while: isSettled, afterRole: true},
+  {Piece: () => <BattlePassSummary disabled />, while: isSettled, afterRole: true},
   {Piece: () => <DashboardChallengesSummary disableTalismanClick />, while: isSettled, afterRole: true},
   {Piece: EquippedRoleCardSummary, while: state => isSettled(state) && hasRoleCards(state), afterRole: true},
 ]

@@ -2,7 +2,9 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {succeeds} from '~/base/answers'
+import {showError} from '~/base/modals'
 import {pictureSourceNamed} from '~/base/pictures'
+import {useDispatch} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {SHARE_BACKGROUND_COUNT, type Backdrop, type Composition} from '~/inventory/components/AvatarPicture'
 import {device, PlatformServices} from '~/platform/current'
@@ -79,18 +81,18 @@ function ColorSwatches({chosen, onChoose}: {chosen: string | undefined; onChoose
 
 export function Backdrops({composition: {backdrop}, change}: PageProps) {
   const styles = useStyles()
+  const dispatch = useDispatch()
   const choose = (chosen: Backdrop) => change({backdrop: chosen})
   const pickPhoto = async () => {
-    const photo = await PlatformServices.imagePicker.pick()
-    if (photo) choose({type: 'photo', uri: photo.uri})
+    const isPicked = await succeeds(async () => {
+      const photo = await PlatformServices.imagePicker.pick()
+      if (photo) choose({type: 'photo', uri: photo.uri})
+    })
+    if (!isPicked) dispatch(showError(strings.share_avatar_photo_failed))
   }
   return (
     <View style={styles.swatches}>
-      <Swatch
-        label={strings.share_avatar_photo}
-        isOn={backdrop.type === 'photo'}
-        onPress={() => void succeeds(pickPhoto)}
-      >
+      <Swatch label={strings.share_avatar_photo} isOn={backdrop.type === 'photo'} onPress={() => void pickPhoto()}>
         <ThemedIcon name="camera" size={22} />
       </Swatch>
       <Swatch label={strings.inventory_none} isOn={backdrop.type === 'none'} onPress={() => choose({type: 'none'})}>

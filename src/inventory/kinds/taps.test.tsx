@@ -2,7 +2,7 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
-import {AccountLeftError} from '~/base/errors'
+import {AccountLeftError, ExpectedError} from '~/base/errors'
 import {hideAlert, hideAllModals, KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
@@ -300,8 +300,12 @@ test('a picture is not shared once its dialog has been closed', async () => {
 
 test('the composer takes a photo, and hands the picture with the invitation to the share sheet', async () => {
   await run(showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: visit.read(activeAvatar)}))
+  const pick = async () => fireEvent.click(await screen.findByLabelText(strings.share_avatar_photo, {}, SLOW))
+  answer('imagePicker.pick', () => Promise.reject(new ExpectedError('No gallery')))
+  await pick()
+  await waitFor(() => expect(visit.read(KEY_ALERT)?.msg).toBe(strings.share_avatar_photo_failed), SLOW)
   answer('imagePicker.pick', {uri: 'file:///photo.jpg'})
-  fireEvent.click(await screen.findByLabelText(strings.share_avatar_photo, {}, SLOW))
+  await pick()
   fireEvent.click(screen.getByText(strings.common_avatar))
   await screen.findByText(strings.share_avatar_blur_photo, {}, SLOW)
   fireEvent.click(screen.getByText(strings.share_add_invite_friends_link))

@@ -10,7 +10,7 @@ import {type ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {KEY_ACTIVE_CLAN_QUEST, selfParticipatesInCurrentClanQuest} from '~/clans/state/activeQuest'
 import {isInClan} from '~/clans/state/clan'
 import {playerHasLevelForClans} from '~/core/state/ownPlayer'
-import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {DashboardSummaryCard, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCard'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useEachSecond} from '~/ui/indicators/clock'
 import {XPBarSimple} from '~/ui/indicators/Progress'
@@ -63,13 +63,13 @@ function Stage({overview}: {readonly overview: ClaimedClanQuestOverview}) {
 }
 
 /** The stage of the clan quest that the player takes part in. Home loads the quest together with the clan. */
-export function ClanQuestSummaryViewWeb() {
+export function ClanQuestSummary() {
   const overview = useQuery(ownQuest)
   if (!overview) return null
   return (
-    <DashboardSummaryCardWeb>
+    <DashboardSummaryCard>
       <Stage overview={overview} />
-    </DashboardSummaryCardWeb>
+    </DashboardSummaryCard>
   )
 }
 const ownStyles = StyleSheet.create({reward: {width: 62}})

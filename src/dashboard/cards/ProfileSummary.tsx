@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
-import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {DashboardSummaryCard, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCard'
 import {handleClickCareerProfile} from '~/dashboard/operations/ownProfile'
 import {activeProfileIconInfo} from '~/inventory/state/outfit'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
@@ -9,13 +9,13 @@ import {LevelIcon, XPBar} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
 
 /** The player at a glance. */
-export function ProfileSummaryViewWeb() {
+export function ProfileSummary() {
   const dispatch = useDispatch()
   const player = useQuery(KEY_PLAYER)
   const profileIconInfo = useQuery(activeProfileIconInfo)
   if (!player) return null
   return (
-    <DashboardSummaryCardWeb onPress={() => dispatch(handleClickCareerProfile())}>
+    <DashboardSummaryCard onPress={() => dispatch(handleClickCareerProfile())}>
       <View style={[styles.content, styles.row]} testID="own-profile">
         <ProfileIconImage profileIconInfo={profileIconInfo} size={46} />
         <View style={styles.facts}>
@@ -27,6 +27,6 @@ export function ProfileSummaryViewWeb() {
         </View>
         <LevelIcon level={player.level ?? 1} width={46} />
       </View>
-    </DashboardSummaryCardWeb>
+    </DashboardSummaryCard>
   )
 }

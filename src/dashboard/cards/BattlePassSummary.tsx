@@ -4,13 +4,13 @@ import {MODAL_BATTLE_PASS} from '~/shop/dialogIds'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerHasLevelForBattlePass} from '~/core/state/ownPlayer'
-import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {DashboardSummaryCard, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCard'
 import {KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {XPBarSimple} from '~/ui/indicators/Progress'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
-export function BattlePassSummaryViewWeb({disabled}: {readonly disabled?: boolean}) {
+export function BattlePassSummary({disabled}: {readonly disabled?: boolean}) {
   const dispatch = useDispatch()
   const season = useQuery(KEY_BATTLE_PASS_SEASON)
   const pass = useQuery(KEY_BATTLE_PASS)
@@ -24,7 +24,7 @@ export function BattlePassSummaryViewWeb({disabled}: {readonly disabled?: boolea
   else if (rewardNumber > 0) status = strings.formatString(strings.battle_pass_reward, rewardNumber)
   const open = () => dispatch(showModal(MODAL_BATTLE_PASS, {}))
   return (
-    <DashboardSummaryCardWeb onPress={disabled ? undefined : open}>
+    <DashboardSummaryCard onPress={disabled ? undefined : open}>
       <View style={[styles.content, styles.row]}>
         <Picture source={season.iconImageSource} size={46} />
         <View style={styles.facts}>
@@ -46,6 +46,6 @@ export function BattlePassSummaryViewWeb({disabled}: {readonly disabled?: boolea
           )}
         </View>
       </View>
-    </DashboardSummaryCardWeb>
+    </DashboardSummaryCard>
   )
 }

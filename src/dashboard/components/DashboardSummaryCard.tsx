@@ -8,7 +8,7 @@ interface Props {
 }
 
 /** The frame of the cards beside home's buttons, and beside a new role. */
-export const DashboardSummaryCardWeb = ({children, onPress}: Props) => (
+export const DashboardSummaryCard = ({children, onPress}: Props) => (
   <Card flush onPress={onPress} style={styles.card}>
     {children}
   </Card>
