@@ -8,7 +8,7 @@ import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {friendApi} from '~/friends/api'
-import {getFriendsAndFriendRequests, requestLists} from '~/friends/operations/friends'
+import {getFriendsAndFriendRequests, loadUnlessKnown, requestLists} from '~/friends/operations/friends'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {friendRequestRemoved, KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
@@ -69,7 +69,7 @@ const change =
 const isFriend = (state: RootState, playerId: string | undefined) => KEY_FRIENDS(state).some(({id}) => id === playerId)
 
 /** Loads the new friend. */
-const befriend = (added: FriendChange) => change({...added, onDone: getFriendsAndFriendRequests(true)})
+const befriend = (added: FriendChange) => change({...added, onDone: loadUnlessKnown(added.hasHappened)})
 
 export const friendsAdd = (targetPlayerId: string, username?: string) =>
   befriend({

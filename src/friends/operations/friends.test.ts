@@ -207,14 +207,13 @@ test('requests are accepted and declined', async () => {
   await dispatch(friendsRequestDecline(request!))
 })
 
-test('a request that was accepted before the lists could not be loaded is no failure when accepted again', async () => {
+test('who was accepted stays among the requests until the friends can be loaded, and can be accepted again', async () => {
   const {dispatch, read, next} = hub
   await dispatch(getFriendsAndFriendRequests())
   const [request] = read(KEY_FRIEND_REQUESTS)
   next('/friends/minimized', {status: 500})
-  next('/friendRequests', {method: 'GET', status: 500})
   expect(await dispatch(friendsRequestAccept(request!))).toBe(true)
-  expect(find(request!.originator!.id!)).toBeUndefined()
+  expect([find(request!.originator!.id!), read(KEY_FRIEND_REQUESTS)]).toEqual([undefined, [request]])
   expect(await dispatch(friendsRequestAccept(request!))).toBe(true)
   expect([find(request!.originator!.id!)?.id, read(KEY_FRIEND_REQUESTS)]).toEqual([request!.originator!.id, []])
 })

@@ -1,5 +1,5 @@
 /** The player's friends: kept on the device, and asked for in full only when the server knows more of them. */
-import {batch, type Operation} from '~/base/store'
+import {batch, type Operation, type Query} from '~/base/store'
 import {askedSinceChange, forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
@@ -57,22 +57,38 @@ const loadFriends =
       void storeFriendsFetched(id)
     })
   }
-const loadRequests = (): Operation<Promise<unknown>> => dispatch =>
-  requestLists(friendApi.getPendingFriendRequests(), friendRequests => dispatch(friendRequestsSet({friendRequests})))
+/** Stored after the friends: whoever has left the requests may be one by now, and would be a stranger in between. */
+const loadRequests =
+  (friends?: Promise<unknown>): Operation<Promise<unknown>> =>
+  dispatch =>
+    requestLists(Promise.all([friendApi.getPendingFriendRequests(), friends]), ([friendRequests]) =>
+      dispatch(friendRequestsSet({friendRequests})),
+    )
 
+let newestLoad: Promise<boolean> | undefined
 /** In full after a change: then the list may hold others, though no more than before. */
 export const getFriendsAndFriendRequests =
   (inFull = false): Operation<Promise<boolean>> =>
-  (dispatch, getState) =>
-    succeeds(async () => {
+  (dispatch, getState) => {
+    newestLoad = succeeds(async () => {
       const id = ownPlayerId(getState())
       if (!id) return
       const friends = KEY_FRIENDS(getState())
       const requests = KEY_FRIEND_REQUESTS(getState())
-      await Promise.all([dispatch(loadFriends(id, inFull)), dispatch(loadRequests())])
+      await dispatch(loadRequests(dispatch(loadFriends(id, inFull))))
       const hasChanged = friends !== KEY_FRIENDS(getState()) || requests !== KEY_FRIEND_REQUESTS(getState())
       if (hasChanged && KEY_FRIEND_REQUESTS(getState()).length) void dispatch(checkAndRequestNotificationPermission())
     })
+    return newestLoad
+  }
+
+/** After a change. A push message tells of it as well, and its load may be under way or have brought the change. */
+export const loadUnlessKnown =
+  (isKnown: Query<boolean>): Operation<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    await newestLoad
+    if (!isKnown(getState())) await dispatch(getFriendsAndFriendRequests(true))
+  }
 
 const MOST_IMPORTANT = 30
 /** Brings those up to date whom the player looks for first. */

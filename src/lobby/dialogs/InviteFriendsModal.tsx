@@ -4,8 +4,10 @@ import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {FriendsFavouriteIcon, PlayerStatusIcon} from '~/friends/components/marks'
+import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import type {Friend} from '~/friends/records/friend'
 import {playerStatus} from '~/friends/records/playerStatus'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS, sortedFriends} from '~/friends/state/friends'
@@ -14,6 +16,7 @@ import {cancelGameInvite, inviteToGame} from '~/game/operations/lobby'
 import {KEY_GAME_INVITED_FRIENDS, KEY_GAME_UNINVITED_FRIENDS} from '~/game/state/lobby'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
 import {isConnected} from '~/game/state/rules'
+import {usePollWithoutPush} from '~/notifications/usePollWithoutPush'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
@@ -104,6 +107,10 @@ function InviteRow({player}: {readonly player: Friend}) {
 }
 
 function FriendsTab() {
+  const dispatch = useDispatch()
+  const load = useLoad(getFriendsAndFriendRequests())
+  // Somebody may say yes while the dialog is open.
+  usePollWithoutPush(() => dispatch(getFriendsAndFriendRequests()))
   const [term, setTerm] = useState('')
   const self = useQuery(ownPlayerId)
   const friends = useQuery(sortedFriends)
