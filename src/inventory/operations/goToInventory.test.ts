@@ -1,7 +1,7 @@
 import {expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {followScreens, KEY_DIALOGS, modalId, showModal} from '~/base/modals'
-import {SCREEN_HOME, SCREEN_INVENTORY, SCREEN_LOOTBOX} from '~/base/screenIds'
+import {SCREEN_HOME, SCREEN_INVENTORY, SCREEN_LOBBY, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {showReceivedItems} from '~/inventory/operations/rewards'
 import {openScreens} from '../../../tests/screens'
 
@@ -19,4 +19,9 @@ test('from a chest that was opened over the inventory, the player goes back to i
   dispatch(followScreens(atHome.routes()))
   show()
   await vi.waitFor(() => expect(atHome.names()).toEqual([SCREEN_HOME, SCREEN_LOOTBOX, SCREEN_INVENTORY]))
+
+  const inLobby = openScreens(SCREEN_INVENTORY, SCREEN_LOBBY, SCREEN_LOOTBOX)
+  dispatch(followScreens(inLobby.routes()))
+  show()
+  await vi.waitFor(() => expect(inLobby.names().slice(1)).toEqual([SCREEN_LOBBY, SCREEN_LOOTBOX, SCREEN_INVENTORY]))
 })
