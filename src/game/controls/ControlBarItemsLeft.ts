@@ -26,8 +26,7 @@ import {canPassHotPotato, hotPotatoIsBombHolder, isPassingHotPotato} from '~/gam
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import * as status from '~/game/state/queries/status'
 import {canVoteToSkip, showStartGameVotingButton} from '~/game/state/queries/voting'
-import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
-import {Vivox} from '~/game/voice/Vivox'
+import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
 import {featureFlag} from '~/settings/featureFlags/state'
 
@@ -89,7 +88,7 @@ export const ControlBarItemChallenges: ControlItem = {
 }
 export const voiceItem: ControlPiece = {
   Piece: ControlBarItemVoice,
-  when: state => !!KEY_GAME_SETTINGS(state)?.voiceEnabled && Vivox.isPresent(),
+  when: status.hasVoice,
 }
 
 export const ControlBarItemsLeft = controlItems([

@@ -5,9 +5,8 @@ import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {MODAL_GAME_PROFILE} from '~/game/dialogIds'
 import {censorPlayerStats} from '~/game/state/queries/bonds'
-import {playersAreAnonymous, isRanked} from '~/game/state/queries/status'
+import {hasVoice, playersAreAnonymous, isRanked} from '~/game/state/queries/status'
 import {KEY_VOICE_VOLUME_PLAYER_IDS, KEY_VOICE_MUTED_PLAYER_IDS} from '~/game/state/voice'
-import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {voiceMutePlayer, voiceSetPlayerVolume, voiceUnmutePlayer} from '~/game/voice/operations'
 import {ProfileModal} from '~/profile/dialogs/ProfileModal'
 import {useDialogData} from '~/ui/dialog/context'
@@ -19,11 +18,11 @@ const MUTED = config.vivoxVolumeMin - 1
 
 function GameStatsModalVoiceControls({playerId}: {playerId: string}) {
   const dispatch = useDispatch()
-  const voiceEnabled = useQuery(KEY_GAME_SETTINGS)?.voiceEnabled
+  const isShown = useQuery(hasVoice)
   const isSelf = useQuery(ownPlayerId) === playerId
   const isMuted = !!useQuery(KEY_VOICE_MUTED_PLAYER_IDS)[playerId]
   const volume = useQuery(KEY_VOICE_VOLUME_PLAYER_IDS)[playerId] ?? config.vivoxVolumeDefault
-  if (!voiceEnabled || isSelf) return null
+  if (!isShown || isSelf) return null
 
   const toggleMuted = () => dispatch(isMuted ? voiceUnmutePlayer(playerId) : voiceMutePlayer(playerId))
   const release = (value: number) => {

@@ -8,9 +8,9 @@ import {playerHasLevelToShare} from '~/core/state/ownPlayer'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {MODAL_FAQ, MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
 import {canHeroSearchWhileDead} from '~/game/state/queries/ownPlayer'
-import {gameStatusIsLobbyOrIntro, isRanked} from '~/game/state/queries/status'
+import {gameStatusIsLobbyOrIntro, hasVoice, isRanked} from '~/game/state/queries/status'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
-import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL, captureScreenSet} from '~/game/state/status'
+import {KEY_IS_TUTORIAL, captureScreenSet} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
 import {markVisited} from '~/intros/operations'
 import {isWeb} from '~/platform/checks'
@@ -56,7 +56,7 @@ const showSettings = (): Operation => (dispatch, getState) => {
   dispatch(
     showModal(MODAL_SETTINGS, {
       showAsInGame: true,
-      hideSoundOptions: !!KEY_GAME_SETTINGS(state)?.voiceEnabled,
+      hideSoundOptions: hasVoice(state),
       ...(ranked ? {negativeBtnText: strings.common_close} : {positiveBtnText: strings.common_ok}),
       buttons: others.map(({text, run}) => ({title: strings[text], onPress: () => dispatch(run())})),
     }),

@@ -5,6 +5,7 @@ import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_START_GAME_DELAY_OVERRIDE} from '~/game/state/ownRole'
 import {KEY_DAY, KEY_PHASE} from '~/game/state/phase'
 import {KEY_GAME_ID_AND_SERVER_URL, KEY_GAME_MODE, KEY_GAME_SETTINGS, KEY_GAME_STATUS} from '~/game/state/status'
+import {Vivox} from '~/game/voice/Vivox'
 import {GameMode, GameModeCategory, gameModeToGameModeCategory} from '~/play/records/gameModes'
 
 const statusIs =
@@ -46,4 +47,6 @@ export const isCustomGame: Query<boolean> = state => KEY_GAME_MODE(state) === Ga
 /** In the lobby and after the game everybody sees who is who. */
 export const playersAreAnonymous: Query<boolean> = state =>
   !!KEY_GAME_SETTINGS(state)?.anonymousPlayersEnabled && gameHasBegun(state) && !gameOver(state)
+/** Browsers have no voice, also in a game that allows it. */
+export const hasVoice: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.voiceEnabled && Vivox.isPresent()
 export const isHotPotatoEnabled: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.hotPotatoEnabled
