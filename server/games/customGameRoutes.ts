@@ -39,10 +39,9 @@ function routesOf(name: string) {
       }),
       '/custom/settings': (_, {world, query}) => existing(world, query).settings,
       '/customGames/checkPasswordPresence': (_, {world, query}) => ({hasPassword: !!find(world, query)?.password}),
-      '/customGames/validatePassword'(_, {world, query}) {
-        const {password} = existing(world, query)
-        return {valid: !password || password === query.get('password')}
-      },
+      '/customGames/validatePassword': ({id}, {world, query}) => ({
+        valid: serverIn(world).letsIn(existing(world, query), id, query.get('password') ?? undefined),
+      }),
     },
     POST: {
       '/customGames/validateRoleSetupXp'(_, {body}) {

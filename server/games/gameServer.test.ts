@@ -580,12 +580,16 @@ test('a host can choose only what they own, or what the lobby had when they took
   expect([choose({roles: ['witch']}), choose({roles: ['seer'], isRowWars: true})]).toEqual([false, false])
 })
 
-test('a custom game that is played again keeps its host and its times', () => {
+test('a custom game that is played again keeps its host, its times and those who need no password', () => {
   server.nextDeal = {speed: 10}
   const maren = premiumHost()
   const robin = player(tokenOf.robin()).come({gameId: maren.gameId, gameMode: 'custom'})
+  const password = 'owl'
   maren.does('custom-game-settings', {gameSettings: {roles: NINE, is9PlayerGame: true, nightDurationInMs: 40_000}})
-  maren.does('custom-game-settings', maren.last('game-settings'))
+  maren.does('custom-game-settings', {gameSettings: {...maren.last('game-settings').gameSettings, password}})
+  server.tables.get(maren.gameId)!.after(3000, () => {
+    while (server.tables.get(maren.gameId)!.seatBot());
+  })
   clock.runUntil(() => maren.last('game-finished'))
   maren.does('get-game-state', {})
   expect(maren.snapshot['lobby-info']!.hostPlayerId).toBe(maren.id)
@@ -593,6 +597,25 @@ test('a custom game that is played again keeps its host and its times', () => {
   const {snapshot} = robin.come({gameId: robin.last('lobby-next-game').gameId, gameMode: 'custom'})
   expect(snapshot['lobby-info']!.hostPlayerId).toBe(maren.id)
   expect(snapshot['game-settings']!.gameSettings).toMatchObject({nightDurationInMs: 4000})
+
+  robin.does('leave', {})
+  maren.come({gameId: robin.gameId, gameMode: 'custom'})
+  maren.does('custom-game-settings', {gameSettings: {...maren.last('game-settings').gameSettings, password: 'fox'}})
+  expect(robin.come({gameId: maren.gameId, gameMode: 'custom'}).last('lobby-refused')).toEqual({reason: 'password'})
+})
+
+test('a host who goes home during the game leaves the next one to somebody else', () => {
+  server.nextDeal = {speed: 10}
+  const maren = premiumHost()
+  const robin = player(tokenOf.robin()).come({gameId: maren.gameId, gameMode: 'custom'})
+  maren.does('custom-game-settings', {gameSettings: {roles: NINE, is9PlayerGame: true}})
+  clock.runUntil(() => maren.last('game-started'))
+  maren.does('leave', {})
+  expect(robin.last('lobby-info').hostPlayerId).toBe(robin.id)
+  clock.runUntil(() => robin.last('game-finished'))
+  robin.does('custom-game-play-again', {})
+  robin.come({gameId: robin.last('lobby-next-game').gameId, gameMode: 'custom'})
+  expect(robin.snapshot['lobby-info']!.hostPlayerId).toBe(robin.id)
 })
 
 test('each new level brings a chest, also one that only the doubled experience has reached', () => {

@@ -81,9 +81,10 @@ export class GameServer {
           },
           {title: inviter.username, body: 'invites you to a game'},
         ),
-      next: ({kind, gameMode, wishes, deal, password, host, residentHost}) => {
+      next: ({kind, gameMode, wishes, deal, password, people, host, residentHost}) => {
         const next = this.open(kind, gameMode, {...deal, role: world.role, seed: undefined}, wishes)
         next.password = password
+        for (const {person} of people) next.regulars.add(person.id)
         // Whoever arrives first, a custom game keeps its host.
         if (kind === 'custom') next.host = host
         if (residentHost) next.hostBy(residentHost.person, Math.floor(next.seatCount / 2))
@@ -156,6 +157,9 @@ export class GameServer {
     const settings = {...open, hasPassword: !!password, regularXp: !xpDisabledReasons(open).length}
     return {gameId, hostName: hosted.host.username, playerCount: hosted.game.present, settings, password}
   }
+  letsIn({gameId, password}: Listing, playerId: string, given: string | undefined) {
+    return !password || password === given || !!this.tables.get(gameId)?.regulars.has(playerId)
+  }
   /** While people wait in a resident's lobby, it stands in place of the next one with that host. */
   get openCustomGames(): readonly Listing[] {
     const waiting = [...this.tables.values()].filter(
@@ -214,7 +218,7 @@ export class GameServer {
     if (!listing) return 'gone'
     if (known?.banned.has(me)) return 'kicked'
     if (known?.uninvited.has(me) && (known.kind === 'friends' || known.settings.privateGame)) return 'withdrawn'
-    if (listing.password && listing.password !== password) return 'password'
+    if (!this.letsIn(listing, me, password)) return 'password'
     if (!watches && level < Number(listing.settings.minLevel)) return 'level'
     const table = known ?? this.openHosted(gameId)!
     if (query.suiciderId || watches) return table

@@ -162,6 +162,7 @@ function spectate(table: Table, member: Member, {spectate: watches}: CommandPayl
   }
   member.gridIdx = gridIdx
   table.tellAll('game-player', {player: table.playerIn(member), items: member.person.items})
+  table.village.changed(table)
   return true
 }
 

@@ -2,18 +2,20 @@
 import {tables as registry} from '../core/gameModes.ts'
 import type {World} from '../world.ts'
 import type {Table} from './table.ts'
-import type {ServerName} from './types.ts'
+import type {Member, ServerName} from './types.ts'
 
+const isSeated = (member: Member | undefined) => !!member && member.gridIdx >= 0
 const isOpen = (table: Table) => !table.isClosed && !table.game?.isOver
 
 function publishSittings(world: World, server: ServerName, table: Table) {
   const {id: gameId, gameMode, game, members} = table
   const {sittings} = registry(world)
   for (const [id, sitting] of sittings)
-    if (sitting.gameId === gameId && (!isOpen(table) || !members.has(id))) sittings.delete(id)
+    if (sitting.gameId === gameId && !(isOpen(table) && isSeated(members.get(id)))) sittings.delete(id)
   if (!isOpen(table)) return
-  for (const {person, gridIdx} of members.values()) {
-    if (gridIdx < 0) continue
+  for (const member of members.values()) {
+    if (!isSeated(member)) continue
+    const {person} = member
     const seat = game?.seatOf(person.id)
     sittings.set(person.id, {
       gameId,

@@ -64,6 +64,8 @@ export class Table {
   /** Their invitation was withdrawn. */
   readonly uninvited = new Set<string>()
   readonly banned = new Set<string>()
+  /** They come from the game before, and need no password until the host chooses another one. */
+  readonly regulars = new Set<string>()
   /** Those who were dead when they went: they can still honor somebody on their way out. */
   readonly departed = new Set<string>()
   readonly random: Random
@@ -117,7 +119,9 @@ export class Table {
   }
   /** A host's settings. The password stays here, and the server decides on experience. */
   setCustomRules({password, ...wished}: PlainObject) {
-    this.password = typeof password === 'string' && password ? password : undefined
+    const wanted = typeof password === 'string' && password ? password : undefined
+    if (wanted !== this.password) this.regulars.clear()
+    this.password = wanted
     // Everybody who looks for a game is sent its name.
     const open: Record<string, unknown> = {...wished}
     for (const [name, value] of Object.entries(open))
@@ -366,10 +370,9 @@ export class Table {
       this.startVotes.delete(id)
       this.note('lobby-player-left', this.named(member.person))
     } else if (member.gridIdx < 0) this.tellAll('game-spectator-left', {playerId: id})
-    if (this.host === id && this.isInLobby) {
-      this.host = this.people[0]?.person.id
-    }
-    if (this.isInLobby && !member.bot) this.tellLobbyInfo()
+    // Somebody has to be able to open the next game.
+    if (this.host === id && !this.next) this.host = this.people[0]?.person.id
+    if ((this.isInLobby || this.kind === 'custom') && !member.bot) this.tellLobbyInfo()
     this.village.changed(this)
     this.closeWhenEmpty()
   }

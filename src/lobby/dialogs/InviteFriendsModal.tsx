@@ -22,7 +22,7 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
 import {List} from '~/ui/layout/List'
-import {EmptyState} from '~/ui/layout/LoadState'
+import {EmptyState, LoadState} from '~/ui/layout/LoadState'
 import {PlayerRow} from '~/ui/layout/PlayerRow'
 import {Icon} from '~/ui/pictures/Icon'
 import {useTheme} from '~/ui/theme'
@@ -121,18 +121,20 @@ function FriendsTab() {
   return (
     <View style={{flex: 1, minHeight: 0, gap: 8}}>
       {hasSearch && <SearchField value={term} onChangeText={setTerm} />}
-      <List
-        items={shown}
-        keyOf={({id}) => id}
-        draw={player =>
-          pending.includes(player) ? (
-            <PlayerRow player={labelOf(player)} subtitle={strings.friends_pending} />
-          ) : (
-            <InviteRow player={player} />
-          )
-        }
-        empty={term ? <NoResults term={term} /> : <EmptyState text={strings.friends_no_friend_to_invite} />}
-      />
+      <LoadState load={load} hasData={friends.length + pending.length > 0}>
+        <List
+          items={shown}
+          keyOf={({id}) => id}
+          draw={player =>
+            pending.includes(player) ? (
+              <PlayerRow player={labelOf(player)} subtitle={strings.friends_pending} />
+            ) : (
+              <InviteRow player={player} />
+            )
+          }
+          empty={term ? <NoResults term={term} /> : <EmptyState text={strings.friends_no_friend_to_invite} />}
+        />
+      </LoadState>
     </View>
   )
 }
