@@ -24,7 +24,7 @@ export const playApi = {
     orNothing(GameModeTexts, () => true),
     {withClientId: true, tries: 3},
   ),
-  isInGame: async (at: AtGameServer) => gameServer(at).get('/api/public/game/mine', {}, ifAny(RunningGame))(),
+  isInGame: async (at: AtGameServer) => gameServer(at).get('/api/public/game/mine', {}, ifAny(RunningGame), {tries: 3})(),
 
   queryHeroGame: async ({
     gameModes,

@@ -12,7 +12,7 @@ import {
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getActiveGameModes, loadLastGame} from '~/play/operations/gameModes'
-import {activeGameModes, activeGameModesSet, lastGameSet} from '~/play/state/modes'
+import {activeGameModes, activeGameModesSet, clearLastGame, lastGameSet} from '~/play/state/modes'
 import {coreApi} from '~/core/api'
 import {KEY_PLAYER, ownPlayerSet} from '~/core/state/ownPlayer'
 import {MODAL_QUESTION} from '~/dashboard/dialogIds'
@@ -158,6 +158,34 @@ test('a game that waits for the player is not given up unasked', async () => {
   hub.world.planned.push({path: '/games/api/public/game/g/running', times: 1, status: 404})
   await hub.dispatch(handlePlayPressed(() => other()))
   expect(other).toHaveBeenCalledTimes(4)
+})
+
+test('a lost answer about the last game is asked for again before another one begins', async () => {
+  const play = vi.fn(async () => {})
+  const {planned} = hub.world
+  planned.push({path: '/games/api/public/game/mine', times: 3, status: 0})
+  expect(await hub.dispatch(loadLastGame())).toBe(false)
+  planned.push(
+    {path: '/games/api/public/game/mine', times: 1, body: {gameId: 'g', gameMode: 'en', isAlive: true}},
+    {path: '/games/api/public/game/g/running', times: 1, body: {running: true}},
+  )
+  await hub.dispatch(handlePlayPressed(() => play()))
+  expect([play.mock.calls.length, dialog()?.title]).toEqual([0, 'Your last game is still running'])
+
+  // Nobody answers, and later on with a failure, which is an answer.
+  hub.dispatch(clearLastGame())
+  const answer = (status: number) =>
+    planned.push(
+      ...['games', 'games-asia'].map(server => ({path: `/${server}/api/public/game/mine`, times: 3, status})),
+    )
+  answer(0)
+  await hub.dispatch(loadLastGame())
+  answer(0)
+  await hub.dispatch(handlePlayPressed(() => play()))
+  expect([play.mock.calls.length, dialog()?.title]).toEqual([0, 'No road to the village'])
+  answer(500)
+  await hub.dispatch(handlePlayPressed(() => play()))
+  expect(play).toHaveBeenCalledTimes(1)
 })
 
 test('the language of a kind of game is one that is offered', async () => {

@@ -1,12 +1,13 @@
-import {useEffect} from 'react'
+import {useEffect, useEffectEvent, useRef} from 'react'
 import {succeeds} from '~/base/answers'
 import {MINUTE} from '~/base/durations'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
-import {useIsInFront} from '~/base/useIsInFront'
+import {useIsInFront, useWhenBack} from '~/base/useIsInFront'
 import {askToRejoin, findLastGame, withdrawRejoinQuestion} from '~/dashboard/operations/lastGame'
 import {initDashboard} from '~/dashboard/operations/load'
 import {loadInventory} from '~/inventory/operations/inventory'
+import {completeLastGame, loadLastGame} from '~/play/operations/gameModes'
 import {forgetFinishedGame} from '~/play/operations/lastGame'
 import {KEY_LAST_GAME} from '~/play/state/modes'
 
@@ -22,13 +23,19 @@ export function useRejoinQuestion() {
   const dispatch = useDispatch()
   const hasLastGame = useQuery(state => !!KEY_LAST_GAME(state))
   const mayEndUnseen = useIsInFront() && hasLastGame
+  const isOpen = useRef(false)
+  const offer = () => {
+    if (isOpen.current) dispatch(askToRejoin())
+  }
+  const opened = useEffectEvent(() => dispatch(findLastGame(loadLastGame(offer))))
   useEffect(() => {
-    let isOpen = true
-    dispatch(findLastGame(() => isOpen && dispatch(askToRejoin())))
+    isOpen.current = true
+    opened()
     return () => {
-      isOpen = false
+      isOpen.current = false
     }
-  }, [dispatch])
+  }, [])
+  useWhenBack(() => dispatch(findLastGame(completeLastGame(offer))))
   useEffect(() => (hasLastGame ? () => void dispatch(withdrawRejoinQuestion()) : undefined), [dispatch, hasLastGame])
   useEffect(() => {
     if (!mayEndUnseen) return undefined

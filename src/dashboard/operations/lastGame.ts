@@ -2,8 +2,10 @@
 import {pictureSource} from '~/base/pictures'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {loadLastGame} from '~/play/operations/gameModes'
+import type {loadLastGame} from '~/play/operations/gameModes'
 import {
+  KEY_GAME_ELSEWHERE,
+  KEY_LAST_GAME,
   KEY_LAST_GAME_DEAD,
   KEY_LAST_GAME_DRAFTING,
   KEY_LAST_GAME_ROLE,
@@ -19,6 +21,8 @@ const REJOIN = 'rejoin'
 const about: Operation<{msg: string; hintImage: unknown}> = (_, getState) => {
   const state = getState()
   const role = KEY_LAST_GAME_ROLE(state)
+  const game = KEY_LAST_GAME(state)?.gameIdAndServerUrl
+  const isElsewhere = !!game && game.gameId === KEY_GAME_ELSEWHERE(state)
   if (KEY_LAST_GAME_DRAFTING(state))
     return {
       msg: strings.rejoin_game_drafting_msg,
@@ -27,7 +31,7 @@ const about: Operation<{msg: string; hintImage: unknown}> = (_, getState) => {
   if (KEY_LAST_GAME_DEAD(state))
     return {msg: strings.rejoin_game_dead_msg, hintImage: ownPlayerAvatar(state)?.gravestone?.imageSrc}
   return {
-    msg: strings.rejoin_game_msg,
+    msg: isElsewhere ? strings.rejoin_game_elsewhere_msg : strings.rejoin_game_msg,
     hintImage: role && (shownRoleIconByRole(state).get(role.id)?.roleIconImage?.imageSrc ?? role.pngIconFilledSource),
   }
 }
@@ -50,7 +54,7 @@ export const withdrawRejoinQuestion = () => questionAnswered({id: REJOIN})
 
 /** A seat that is kept for the player goes first. */
 export const findLastGame =
-  (onFound: () => void): Operation =>
+  (load: ReturnType<typeof loadLastGame>): Operation =>
   (dispatch, getState) => {
-    if (!KEY_RESERVED_HERO_GAME(getState())?.gameId) void dispatch(loadLastGame(onFound))
+    if (!KEY_RESERVED_HERO_GAME(getState())?.gameId) void dispatch(load)
   }

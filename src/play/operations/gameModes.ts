@@ -1,7 +1,7 @@
 /** What can be played, on which game server, and the game that the player can come back to. */
-import {everyGameServer} from '~/base/http/requests'
+import {everyGameServer, fateOf} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
-import {timeout} from '~/base/loads'
+import {shareInFlight, timeout} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
 import type {RunningGame} from '~/core/records/answers'
@@ -13,8 +13,10 @@ import {
   asianServersActive,
   KEY_ACTIVE,
   KEY_RANKED_ROLE_ROTATIONS,
+  KEY_SILENT_SERVERS,
   lastGameSet,
   rankedRoleRotationsSet,
+  silentServersSet,
 } from '~/play/state/modes'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import type {ActiveGameMode, ActiveGameModes} from '~/play/records/activeGameModes'
@@ -87,19 +89,34 @@ const lastGameFound = ({gameId, gameMode, isAlive, role, isDrafting}: RunningGam
     role,
     isDrafting: !!isDrafting,
   })
+const askForGame = shareInFlight((gameServerUrl: string) => playApi.isInGame({gameServerUrl}))
+/** Asks the servers that have not answered yet. True when the player is in a game that still runs. */
+export const completeLastGame =
+  (onFound?: () => void): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const silent = KEY_SILENT_SERVERS(getState())
+    let isFound = false
+    const ask = async (server: string) => {
+      if (!silent.includes(server)) return
+      const hasAnswered = () =>
+        dispatch(silentServersSet({servers: KEY_SILENT_SERVERS(getState()).filter(other => other !== server)}))
+      const game = await askForGame(server).catch(error => {
+        if (fateOf(error) !== 'lost') hasAnswered()
+        throw error
+      })
+      hasAnswered()
+      if (!game) return
+      dispatch(lastGameFound(game, server))
+      isFound = true
+      onFound?.()
+    }
+    await succeeds(() => everyGameServer(ask))
+    return isFound
+  }
 /** True when the player is in a game that still runs. */
 export const loadLastGame =
   (onFound?: () => void): Operation<Promise<boolean>> =>
-  async dispatch => {
-    let isFound = false
-    await succeeds(() =>
-      everyGameServer(async gameServerUrl => {
-        const game = await playApi.isInGame({gameServerUrl})
-        if (!game) return
-        dispatch(lastGameFound(game, gameServerUrl))
-        isFound = true
-        onFound?.()
-      }),
-    )
-    return isFound
+  dispatch => {
+    dispatch(silentServersSet({servers: ServerUrlManager.getAllBaseUrlServerGame()}))
+    return dispatch(completeLastGame(onFound))
   }

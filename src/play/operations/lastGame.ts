@@ -1,13 +1,16 @@
 /** The game that the player has left without ending it. */
 import {latest, succeeds} from '~/base/answers'
+import {ServerUrlManager} from '~/base/http/serverUrls'
+import {timeout} from '~/base/loads'
 import {frontDialog, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {pictureSource} from '~/base/pictures'
 import {coreApi} from '~/core/api'
-import {clearLastGame, KEY_LAST_GAME, KEY_LAST_GAME_DEAD} from '~/play/state/modes'
+import {completeLastGame} from '~/play/operations/gameModes'
+import {clearLastGame, KEY_LAST_GAME, KEY_LAST_GAME_DEAD, KEY_SILENT_SERVERS} from '~/play/state/modes'
 
 export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) => {
   const lastGame = KEY_LAST_GAME(getState())
@@ -29,6 +32,26 @@ export const forgetFinishedGame = (): Operation<Promise<boolean>> => async (disp
   return true
 }
 
+const lastGameNeedsPlayer: Query<boolean> = state => !!KEY_LAST_GAME(state) && !KEY_LAST_GAME_DEAD(state)
+const LONGEST_WAIT_MS = 5000
+/** Nothing when nobody can say. */
+const isLastGameRunning = (): Operation<Promise<boolean | undefined>> => async (dispatch, getState) => {
+  if (KEY_SILENT_SERVERS(getState()).length)
+    await Promise.race([dispatch(completeLastGame()), timeout(LONGEST_WAIT_MS)])
+  const state = getState()
+  if (!lastGameNeedsPlayer(state)) {
+    const hasAnswer = KEY_SILENT_SERVERS(state).length < ServerUrlManager.getAllBaseUrlServerGame().length
+    return hasAnswer ? false : undefined
+  }
+  const {gameId = '', serverUrl = ''} = KEY_LAST_GAME(state)!.gameIdAndServerUrl
+  let isRunning: boolean | undefined
+  await succeeds(async () => {
+    const answer = await coreApi.isGameRunning({gameServerUrl: serverUrl, gameId})
+    isRunning = !!answer?.running
+  })
+  return isRunning
+}
+
 const newestPress = latest()
 /**
  * Plays, unless a game still waits for the player: then it asks first. Whoever has gone elsewhere meanwhile stays there,
@@ -39,15 +62,11 @@ export const handlePlayPressed =
   (play: Operation<unknown>): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const isStillHere = NavigationService.rememberPlace()
-    const lastGame = KEY_LAST_GAME(getState())
-    if (lastGame && !KEY_LAST_GAME_DEAD(getState())) {
-      const {gameId, serverUrl} = lastGame.gameIdAndServerUrl
+    if (KEY_SILENT_SERVERS(getState()).length || lastGameNeedsPlayer(getState())) {
       let isRunning: boolean | undefined
-      const asking = succeeds(async () => {
-        const answer = await coreApi.isGameRunning({gameServerUrl: serverUrl ?? '', gameId: gameId ?? ''})
-        isRunning = !!answer?.running
+      const isNewest = await newestPress(dispatch(isLastGameRunning()), answer => {
+        isRunning = answer
       })
-      const isNewest = await newestPress(asking, () => {})
       const hasOpenedDialog = !!frontDialog(getState()) && !NavigationService.isDashboardInForeground()
       if (!isNewest || !isStillHere() || hasOpenedDialog) return
       if (isRunning === undefined) {

@@ -1,5 +1,5 @@
 /** What can be played now, the search for a seat that somebody has left, and the game that the player can come back to. */
-import {select, slice, update, type Query} from '~/base/store'
+import {sameItems, select, slice, update, type Query} from '~/base/store'
 import type {ReservedHeroGame} from '~/core/records/answers'
 import {reuseEqual} from '~/base/reuseEqual'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
@@ -16,6 +16,10 @@ export const KEY_RANKED_ROLE_ROTATIONS = modes.key<readonly RoleRotationsForRank
 export const KEY_HERO_MODES_TO_QUERY = modes.key('hero-to-query', NO_MODES)
 export const KEY_HERO_SELECTED_MODES = modes.key<readonly string[]>('hero-selected')
 export const KEY_RESERVED_HERO_GAME = modes.key<ReservedHeroGame>('hero-reserved')
+/** The game servers that have been asked for a game to come back to, and have not answered yet. */
+export const KEY_SILENT_SERVERS = modes.key<readonly string[]>('silent-servers', [], sameItems)
+/** The game that was closed here because the player has gone on with another device. */
+export const KEY_GAME_ELSEWHERE = modes.key<string>('game-elsewhere')
 interface LastGame {
   readonly gameIdAndServerUrl: GameIdAndServerUrl
   readonly gameMode: string | undefined
@@ -44,6 +48,8 @@ export const lastGameSet = modes.sets('SET_LAST_GAME', {
   role: KEY_LAST_GAME_ROLE,
   isDrafting: KEY_LAST_GAME_DRAFTING,
 })
+export const silentServersSet = modes.sets('SET_SILENT_SERVERS', {servers: KEY_SILENT_SERVERS})
+export const gameElsewhereSet = modes.sets('SET_GAME_ELSEWHERE', {gameId: KEY_GAME_ELSEWHERE})
 export const clearLastGame = () => lastGameSet({})
 
 const active: Query<ActiveGameModes> = state => KEY_ACTIVE(state) ?? NOTHING_ACTIVE

@@ -66,6 +66,7 @@ export const dashboard = {
   rejoin_game_not_now: 'Not now',
   rejoin_game_msg: 'Your game is still running, and the others are waiting for you.',
   rejoin_game_dead_msg: 'The game you died in is still running. Go back and see how it ends?',
+  rejoin_game_elsewhere_msg: 'You are playing this game on another device now. Go on here instead?',
   rejoin_game_drafting_msg: 'Your game is still choosing its roles. There is time to go back.',
   home_opens_after_game: 'After a game',
   play_about_quick: 'Few, well-known roles',

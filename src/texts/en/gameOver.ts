@@ -105,11 +105,13 @@ export const gameOver = {
   game_over_play_again: 'Play again',
   game_over_play_again_with_friends: 'Play again with friends',
   custom_play_again_waiting: 'Waiting for the host',
+  custom_play_again_host_left: 'The host has left',
   custom_play_again_host_hint: 'Open the next game with the same rules? Everybody who is still here can follow you.',
   game_over_new_loot_box: 'Open {0|# new chest|# new chests}',
   rewards_free_coins: 'Free spin',
   rewards_double_your_xp: 'Double your experience',
   rewards_double_xp: 'Double XP',
+  rewards_double_xp_pending: 'Doubled as soon as there is a connection',
 
   game_over_stats_title: 'What this game brought you',
   game_over_level_up: 'Level {0}!',
