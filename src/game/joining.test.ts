@@ -1,5 +1,4 @@
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
-import {endAccountEpoch} from '~/base/account'
 import {createStore} from '~/base/createStore'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
@@ -16,6 +15,7 @@ import {
 import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {customGameApi} from '~/customgames/api'
 import {GameSettings} from '~/customgames/records'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection, type Listener} from '~/game/connection/socket'
@@ -32,7 +32,7 @@ import {clearGameAndGoToScreen, clearGameState, joinNextCustomGame} from '~/game
 import {MODAL_CONSUME_ROSES} from '~/game/dialogIds'
 import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_ERROR_BANNED} from '~/game/state/lobby'
-import {gameInfoSet, gameSettingsSet, KEY_CONNECTED, KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
+import {gameInfoSet, KEY_CONNECTED, KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 import {openScreens} from '../../tests/screens.ts'
 import {settled} from '../../tests/visitHub.ts'
@@ -213,17 +213,18 @@ test.each([
     listener.connected()
     end()
     await settled()
-    await vi.waitFor(() => expect(!!KEY_ALERT(store.getState())).toBe(leadsHome))
+    // The game servers are asked several times whether the game goes on.
+    await vi.waitFor(() => expect(!!KEY_ALERT(store.getState())).toBe(leadsHome), {timeout: 4000})
     expect(reset.mock.calls).toEqual(leadsHome ? [[SCREEN_HOME]] : [])
   }
 })
 
-test('a new custom game gets its settings; the next one is entered with the same password', async () => {
+test('a new custom game gets its settings; the next one is entered with the same password, or asks for another', async () => {
+  const check = vi.spyOn(customGameApi, 'validateCustomGamePassword').mockResolvedValue({valid: true} as never)
   await store.dispatch(openCustomLobby(new GameSettings({name: 'Ours', password: 'secret'})))
   expect(
     JSON.parse(emit.mock.calls.find(([name]) => name === 'custom-game-settings')![1] as string).gameSettings.name,
   ).toBe('Ours')
-  store.dispatch(gameSettingsSet({gameSettings: new GameSettings({hasPassword: true})}))
   await store.dispatch(joinNextCustomGame(undefined))
   expect(reset).not.toHaveBeenCalled()
   await store.dispatch(joinNextCustomGame(known))
@@ -233,12 +234,12 @@ test('a new custom game gets its settings; the next one is entered with the same
     password: 'secret',
   })
 
-  // As in a new tab of the browser, which knows no password.
-  endAccountEpoch()
+  // The host has changed it, and the finished game stays until the new one is known.
   reset.mockClear()
-  store.dispatch(gameSettingsSet({gameSettings: new GameSettings({hasPassword: true})}))
+  store.dispatch(gameInfoSet({gameId: 'g0', serverUrl: gamesUrl, gameMode: 'custom'}))
+  check.mockResolvedValue({valid: false} as never)
   await store.dispatch(joinNextCustomGame(known))
-  expect(reset).not.toHaveBeenCalled()
+  expect([reset.mock.calls, isCustomGame(store.getState())]).toEqual([[], true])
   const question = frontDialog(store.getState()) as unknown as {passwordEntered: (password: string) => unknown}
   question.passwordEntered('entered')
   expect(reset).toHaveBeenCalledWith(SCREEN_LOBBY, expect.objectContaining({password: 'entered'}))

@@ -1,5 +1,6 @@
 /** The ways out of a game. */
 import {onAccountLeft} from '~/base/account'
+import {succeeds} from '~/base/answers'
 import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {hideAllModals, showError, showModal} from '~/base/modals'
@@ -16,18 +17,19 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
+import {customGameApi} from '~/customgames/api'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
 import {loadLastGame} from '~/play/operations/gameModes'
-import {clearLastGame} from '~/play/state/modes'
+import {clearLastGame, gameElsewhereSet} from '~/play/state/modes'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {currentGame, nextGame, type Game} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import type {Refusal} from '~/game/protocol/lobby'
 import {bannedErrorSet} from '~/game/state/lobby'
 import {KEY_GAME_RESULT} from '~/game/state/results'
-import {gameOver} from '~/game/state/queries/status'
+import {gameId, gameOver} from '~/game/state/queries/status'
 import {gameStateCleared} from '~/game/state/slice'
-import {KEY_GAME_SETTINGS, KEY_GAME_STATUS} from '~/game/state/status'
+import {KEY_GAME_STATUS} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {GameMode} from '~/play/records/gameModes'
 import {SOUNDS} from '~assets/out/sounds'
@@ -77,25 +79,33 @@ export const clearGameAndGoToScreen =
     if (screen !== SCREEN_GAME) void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
   }
 
-/** Into the lobby of the next custom game with the same people; nothing happens before there is one. */
+/**
+ * Into the lobby of the next custom game with the same people; nothing happens before there is one. Its host may have
+ * chosen another password since, and the old game is left only with the right one.
+ */
 export const joinNextCustomGame =
   (gameIdAndServerUrl: GameIdAndServerUrl | undefined): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
+  async dispatch => {
     const {gameId, serverUrl} = gameIdAndServerUrl ?? {}
     if (!gameId || !serverUrl) return
-    const enter = (known?: string) => {
+    const game = currentGame()
+    const enter = (password: string) => {
       void dispatch(clearGameState())
       return NavigationService.reset(SCREEN_LOBBY, {
         gameIdAndServerUrl: {gameId, serverUrl},
         gameMode: GameMode.CUSTOM,
-        ...(known !== undefined && {password: known}),
+        ...(password && {password}),
       })
     }
-    if (!KEY_GAME_SETTINGS(getState())?.hasPassword) return enter()
-    const known = await lastPassword()
-    if (known !== undefined) return enter(known)
-    // This game was entered with another device, or in another tab of the browser.
-    dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered: enter}))
+    const password = (await lastPassword()) ?? ''
+    let isWrong = false
+    await succeeds(async () => {
+      const {valid} = await customGameApi.validateCustomGamePassword({gameServerUrl: serverUrl, gameId, password})
+      isWrong = !valid
+    })
+    if (game.isOver) return
+    if (isWrong) dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered: enter}))
+    else await enter(password)
   }
 
 const reasons = (): Readonly<Record<Exclude<Refusal, 'banned'>, string>> => ({
@@ -118,7 +128,8 @@ export const needsNoServer: Query<boolean> = state =>
 
 const WAIT_FOR_SERVERS_MS = 3000
 /** The server has closed the connection without a word, as when the player goes on with another device. */
-export const leaveClosed = (): Operation<Promise<void>> => async dispatch => {
+export const leaveClosed = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  dispatch(gameElsewhereSet({gameId: gameId(getState())}))
   await dispatch(clearGameAndGoToScreen(SCREEN_HOME))
   const next = currentGame()
   const goesOn = await Promise.race([dispatch(loadLastGame()), timeout(WAIT_FOR_SERVERS_MS)])

@@ -16,6 +16,7 @@ import {doubleXpByAd, goHome} from '~/game/over/operations'
 import {gameOverScreens} from '~/game/over/screens'
 import {Ground, pill, Stage} from '~/game/over/Stage'
 import {useGameOver} from '~/game/over/useGameOver'
+import {useIsLate} from '~/game/over/useIsLate'
 import {Winners} from '~/game/over/Winners'
 import {endingOf} from '~/game/records/endings'
 import type {GameResult} from '~/game/records/results'
@@ -72,15 +73,11 @@ function GameOverContainer({gameResult, isBeside}: ResultProps) {
   const hasChosen = useRef(false)
   const dispatch = useDispatch()
   const [doubleXpPressed, setDoubleXpPressed] = useState(false)
-  const [isPatient, setIsPatient] = useState(true)
+  const isPatient = !useIsLate(PATIENCE_MS)
   useGameOver()
   useEffect(() => {
     if (isChoosing) hasChosen.current = true
   }, [isChoosing])
-  useEffect(() => {
-    const timer = setTimeout(() => setIsPatient(false), PATIENCE_MS)
-    return () => clearTimeout(timer)
-  }, [])
   // The board is needed to choose from.
   if (isChoosing) return null
   const buttons = isTutorial ? (

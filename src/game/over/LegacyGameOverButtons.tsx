@@ -5,6 +5,7 @@ import {changeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {GameOverButton} from '~/game/over/GameOverButton'
 import {playAgainTitle} from '~/game/over/offers'
+import {PendingDoubleXp} from '~/game/over/PendingDoubleXp'
 import {useAdOffers} from '~/game/over/useAdOffers'
 import {goHome, goToFreeCoins, playAgain, showXpDetails, goToChests} from '~/game/over/operations'
 import type {GameFinishedAward} from '~/game/records/results'
@@ -87,6 +88,7 @@ export function LegacyGameOverButtons({
           onPress={onDoubleXp}
         />
       )}
+      <PendingDoubleXp />
     </View>
   )
 }

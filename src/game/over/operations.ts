@@ -1,6 +1,6 @@
 /** The ways on from a finished game. */
 import {Logger} from '~/base/logger'
-import {showAlert, showError, showModal} from '~/base/modals'
+import {hideAlert, KEY_ALERT, showAlert, showError, showModal, type Alert} from '~/base/modals'
 import {NavigationService, type Entry} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -19,6 +19,7 @@ import {ownedGold, ownInventory} from '~/inventory/state/inventory'
 import {showShortage} from '~/shop/purchase/operations'
 import {clearLastGame} from '~/play/state/modes'
 import {currentGame} from '~/game/connection/currentGame'
+import {connection} from '~/game/connection/socket'
 import {clearGameAndGoToScreen, clearGameState, joinNextCustomGame} from '~/game/operations/leave'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {MODAL_DOUBLE_XP_BY_AD, MODAL_GAME_OVER_STATS} from '~/game/over/dialogIds'
@@ -71,25 +72,43 @@ export const showXpDetails =
     )
   }
 
-/** The host asks the server for the next game, and everybody can follow there. */
-const startNextCustomGame = (): Way => async (dispatch, getState) => {
-  const next = () => KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(getState())
-  const game = currentGame()
-  const isAsked = !!next() || send('custom-game-play-again')
-  for (let waited = 0; isAsked && !next() && waited < 5000; waited += 100) if (!(await game.wait(100))) return
-  if (next()) return dispatch(joinNextCustomGame(next()))
-  dispatch(showError(strings.game_error_game_connection_lost))
-}
-const askToStartNextCustomGame = (): Operation => dispatch => {
-  dispatch(
-    showAlert({
-      title: strings.game_over_play_again,
-      msg: strings.custom_play_again_host_hint,
-      positiveBtnText: strings.common_ok,
-      handlePositive: () => dispatch(startNextCustomGame()),
-      negativeBtnText: strings.common_cancel,
-    }),
-  )
+const PAUSE_MS = 100
+const ASK_AGAIN_MS = 5000
+/**
+ * The host asks the server for the next game, and everybody can follow there. That may take as long as the connection
+ * needs to be restored, and the question may be lost with it. The server opens no second one.
+ */
+const startNextCustomGame =
+  (isWanted: () => boolean): Way =>
+  async (dispatch, getState) => {
+    const next = () => KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(getState())
+    const game = currentGame()
+    let untilAsked = 0
+    while (!next()) {
+      if (!connection.isTrying()) return void dispatch(showError(strings.game_error_game_connection_lost))
+      if (!connection.isConnected()) untilAsked = 0
+      else if (untilAsked <= 0) {
+        send('custom-game-play-again')
+        untilAsked = ASK_AGAIN_MS
+      }
+      if (!(await game.wait(PAUSE_MS)) || !isWanted()) return
+      untilAsked -= PAUSE_MS
+    }
+    dispatch(hideAlert())
+    return dispatch(joinNextCustomGame(next()))
+  }
+/** The question stays open while the game is on its way, so that the host can call it off. */
+const askToStartNextCustomGame = (): Operation => (dispatch, getState) => {
+  const question: Alert = {
+    title: strings.game_over_play_again,
+    msg: strings.custom_play_again_host_hint,
+    positiveBtnText: strings.common_ok,
+    handlePositive: () => dispatch(startNextCustomGame(() => KEY_ALERT(getState()) === question)),
+    negativeBtnText: strings.common_cancel,
+    handleNegative: () => dispatch(hideAlert()),
+    doNotHideOnBtnTouch: true,
+  }
+  dispatch(showAlert(question))
 }
 const playCustomAgain = (): Operation<unknown> => (dispatch, getState) => {
   const state = getState()

@@ -35,7 +35,7 @@ import {hostPlayerIdSet, playAgainSet} from '~/game/state/lobby'
 import {playersSet} from '~/game/state/players'
 import {canDoubleXp, showWaitingForHost} from '~/game/state/queries/after'
 import {connectedSet} from '~/game/state/status'
-import {KEY_GAME_RESULT} from '~/game/state/results'
+import {claimDoubleXpOnReconnectSet, KEY_GAME_RESULT} from '~/game/state/results'
 import {device} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -276,6 +276,43 @@ test('doubled experience is offered only while the server can still be asked for
     return hub.read(canDoubleXp)
   })
   expect(offers).toEqual([true, false])
+})
+
+test('experience that is to be doubled while the line is gone says so in place of the button', async () => {
+  await finish()
+  await award({canClaimDoubleXp: true})
+  await show(GameOverRewardsScreen)
+  const notice = () => screen.queryByText(strings.rewards_double_xp_pending)
+  act(() => hub.dispatch(claimDoubleXpOnReconnectSet({claim: true})))
+  expect(notice()).toBeNull()
+  await vi.waitFor(() => expect(notice()).not.toBeNull(), {timeout: 4000})
+  await award({awardedTotalXp: 170})
+  expect(notice()).toBeNull()
+})
+
+test('a host who plays again waits for the line, asks again once it is back, and can call it off', async () => {
+  const line = vi.spyOn(connection, 'isConnected').mockReturnValue(false)
+  vi.spyOn(connection, 'isTrying').mockReturnValue(true)
+  await finish()
+  receive(hub, 'game-info', {gameId: 'g', serverUrl: 'u', gameMode: 'custom', playerCountForGameMode: 16})
+  hub.dispatch(hostPlayerIdSet({hostPlayerId: own}))
+  hub.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({customGamesPlayAgainActive: true})}))
+  const ask = async () => {
+    await hub.dispatch(playAgain())
+    const question = KEY_ALERT(hub.getState())!
+    return {question, answer: question.handlePositive!() as Promise<void>}
+  }
+  const given = await ask()
+  given.question.handleNegative!()
+  await given.answer
+  const {answer} = await ask()
+  await settled(300)
+  expect(emit).not.toHaveBeenCalled()
+  line.mockReturnValue(true)
+  await vi.waitFor(() => expect(emit).toHaveBeenCalledExactlyOnceWith('custom-game-play-again'))
+  receive(hub, 'lobby-next-game', {kind: 'custom', gameId: 'next', serverUrl: 'https://games'})
+  await answer
+  expect([KEY_ALERT(hub.getState()), resetOne.mock.calls[0]?.[0]]).toEqual([undefined, SCREEN_LOBBY])
 })
 
 test('playing again leads to the same people first, then to the same kind of game, and never out of an empty hand', async () => {

@@ -1,18 +1,14 @@
-import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {pill} from '~/game/over/Stage'
+import {useIsLate} from '~/game/over/useIsLate'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 
 const LATE_AFTER_MS = 8000
 /** In place of the rewards. When they come, they take it. */
 export function MissingAward() {
-  const [isLate, setIsLate] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), LATE_AFTER_MS)
-    return () => clearTimeout(timer)
-  }, [])
+  const isLate = useIsLate(LATE_AFTER_MS)
   return (
     <View style={styles.place} aria-live="polite">
       <View style={[pill, styles.notice]}>

@@ -6,6 +6,7 @@ import {GameOverButton} from '~/game/over/GameOverButton'
 import {playAgainTitle} from '~/game/over/offers'
 import {useAdOffers} from '~/game/over/useAdOffers'
 import {doubleXpByAd, goHome, goToFreeCoins, playAgain} from '~/game/over/operations'
+import {PendingDoubleXp} from '~/game/over/PendingDoubleXp'
 import {showWaitingForHost} from '~/game/state/queries/after'
 import {AutoHeroButton} from '~/play/hero/AutoHeroButton'
 
@@ -23,6 +24,7 @@ export function RewardButtons() {
   return (
     <View style={styles.ways}>
       {canDouble && <GameOverButton icon={{name: 'gift'}} title={strings.rewards_double_xp} onPress={double} />}
+      <PendingDoubleXp />
       {showCoins && (
         <GameOverButton
           icon={{name: 'smile-wink'}}
