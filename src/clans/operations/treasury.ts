@@ -8,7 +8,6 @@ import {clanApi} from '~/clans/api'
 import {attempt, forClan, getOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import type {ClanGoldTransaction, MemberFigures} from '~/clans/records/ledger'
 import {donations, earnedXp, ledgerPageSet, type ByPlayerId, KEY_GOLD_TRANSACTIONS_PAGE} from '~/clans/state/treasury'
-import {loadInventory} from '~/inventory/operations/inventory'
 import {sendPayment} from '~/shop/purchase/operations'
 import type {Cost} from '~/shop/purchase/state'
 
@@ -47,10 +46,10 @@ const donate = (cost: Cost, request: () => Promise<readonly ClanGoldTransaction[
         ...cost,
         id: `donate ${cost.price} ${cost.currency}`,
         request: () => dispatch(forClan(request(), store)),
+        load: getOwnClan(),
         onDone() {
           figures.changed()
           dispatch(batch(...Object.values(donations).map(period => period.set({}))))
-          return Promise.all([dispatch(loadInventory()), dispatch(getOwnClan())])
         },
       }),
     )
