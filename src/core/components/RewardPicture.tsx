@@ -4,7 +4,7 @@ import type {RewardPreview} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import type {RootState} from '~/base/store'
-import {amountText} from '~/base/texts/formats'
+import {amountText, labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {
   avatarItemsById,
@@ -70,7 +70,12 @@ const shows: Readonly<Record<RewardType, Show>> = {
   },
   EMOJI(state, id) {
     const item = emojisById(state)?.get(id('emojiId'))
-    return {source: item?.staticImageSource, title: strings.common_emoji, rarity: item?.rarity}
+    return {
+      source: item?.staticImageSource,
+      title: strings.common_emoji,
+      name: item && labelled(strings.common_emoji, item.spokenName),
+      rarity: item?.rarity,
+    }
   },
   PROFILE_ICON(state, id) {
     const item = profileIconsById(state)?.get(id('profileIconId'))

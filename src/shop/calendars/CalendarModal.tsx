@@ -14,7 +14,7 @@ import type {Calendar, CalendarReward} from '~/shop/calendars/records'
 import {calendarById, purchasableCalendarById} from '~/shop/calendars/state'
 import {MODAL_CALENDAR} from '~/shop/dialogIds'
 import {Rays} from '~/shop/draws/DrawScreen'
-import {PrizeCard, PrizePicture} from '~/shop/draws/PrizeCard'
+import {PrizePicture, WonPrize} from '~/shop/draws/PrizeCard'
 import {PriceButton} from '~/shop/purchase/Price'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 import {Motion} from '~/ui/animation/Motion'
@@ -198,10 +198,10 @@ function CalendarWall({calendar}: {calendar: Calendar}) {
         <CalendarClaimButton calendar={calendar} doors={doors} />
       </View>
       {doors.reward && (
-        <Motion key={claimedRewards.length} name="fadeIn" duration={200} role="status" style={styles.reveal}>
+        <Motion key={claimedRewards.length} name="fadeIn" duration={200} style={styles.reveal}>
           <Rays size={520} />
           <Motion name="popIn" duration={500}>
-            <PrizeCard prize={{reward: doors.reward.forGender(gender), amount: doors.reward.amount}} width={160} />
+            <WonPrize prize={{reward: doors.reward.forGender(gender), amount: doors.reward.amount}} width={160} />
           </Motion>
         </Motion>
       )}

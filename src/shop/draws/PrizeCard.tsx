@@ -1,13 +1,15 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import type {RewardPreview} from '~/base/modals'
+import {useQuery} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
-import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
+import {RewardPicture, rewardText, useShownReward} from '~/core/components/RewardPicture'
 import {ItemRarity} from '~/core/records/rarity'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import {useAnnounced} from '~/ui/useAnnounced'
 import {painted} from '~/ui/webStyle'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -74,4 +76,10 @@ export function PrizeCard({prize, width, fillsHeight, children}: PrizeCardProps)
       {children}
     </View>
   )
+}
+
+/** One that has just been won, which is also spoken. */
+export function WonPrize({prize, width}: Pick<PrizeCardProps, 'prize' | 'width'>) {
+  useAnnounced(useQuery(state => rewardText(state, prize.reward, prize.amount)))
+  return <PrizeCard prize={prize} width={width} />
 }

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {Rays, useStageSize} from '~/shop/draws/DrawScreen'
-import {PrizeCard, PrizePicture, type Prize} from '~/shop/draws/PrizeCard'
+import {PrizePicture, WonPrize, type Prize} from '~/shop/draws/PrizeCard'
 import type {WheelItemType, WheelReward} from '~/shop/records/wheel'
 import {FADE_OUT_MS, SPIN_MS, type SpinPhase} from '~/shop/wheels/useSpin'
 import {config} from '~/base/config'
@@ -109,8 +109,8 @@ export function Wheel({rewards, phase, isGoldenWheel = false, showAsIdle}: Wheel
       {hasStopped && winner && (
         <>
           <Rays size={size * 1.3} />
-          <Motion name="popIn" duration={700} role="status" testID="wheel-prize" style={styles.over}>
-            <PrizeCard prize={prizeOf(winner, isGoldenWheel)} width={size * 0.38} />
+          <Motion name="popIn" duration={700} testID="wheel-prize" style={styles.over}>
+            <WonPrize prize={prizeOf(winner, isGoldenWheel)} width={size * 0.38} />
           </Motion>
         </>
       )}
