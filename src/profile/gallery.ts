@@ -33,7 +33,7 @@ export const rows = [
     run(showModal(MODAL_PROFILE, {playerId: 'resident-2'})),
     see('profile_load_failed'),
   ),
-  row(MODAL_GAME_PROFILE, 'with voice', game({role: 'seer', settings: {voiceEnabled: true}}), run(neighbour)),
+  row(MODAL_GAME_PROFILE, 'in a game', game({role: 'seer'}), run(neighbour)),
   row(MODAL_GAME_PROFILE, 'anonymous', game({role: 'seer', settings: {anonymousPlayersEnabled: true}}), run(neighbour)),
   row(
     ids.MODAL_ACHIEVEMENTS,
