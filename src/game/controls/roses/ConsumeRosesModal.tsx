@@ -32,130 +32,145 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 
-const isBetweenTwo: Query<boolean> = state => gameIsRunning(state) && (!isDay(state) || !selfIsAlive(state))
 const GIVE = {several: false, trades: false, single: 1, all: 1}
+type Give = typeof GIVE
 
 export const ConsumeRosesModal = () => (useQuery(rosePackagesById) ? <Roses /> : null)
 
+/** What is missing can be bought here, in the same dialog. */
 function Roses() {
   const dispatch = useDispatch()
-  const list = useQuery(gifts)
-  const {isLobby: inLobby = false} = useDialogData(MODAL_CONSUME_ROSES)
-  const gold = useQuery(goldForRoses)
-  const level = useQuery(ownLevel)
-  const tooMany = useQuery(tooManyForBouquet)
-  const mayTrade = useQuery(canTradeRoses)
-  const isQuiet = useQuery(isBetweenTwo)
-  const [give, setGive] = useState(GIVE)
-  const [claim, setClaim] = useState<{readonly rosePackage: RosePackage}>()
-  const [claimCount, setClaimCount] = useState(1)
-  const [picksName, setPicksName] = useState(false)
   const close = useCloseDialog()
+  const {isLobby = false} = useDialogData(MODAL_CONSUME_ROSES)
+  const gold = useQuery(goldForRoses)
+  const list = useQuery(gifts)
+  const tooMany = useQuery(tooManyForBouquet)
+  const [purchase, setPurchase] = useState<{readonly rosePackage: RosePackage}>()
+  const [purchaseCount, setPurchaseCount] = useState(1)
+  const [give, setGive] = useState(GIVE)
+  const [picksName, setPicksName] = useState(false)
   useTurnsTrue([gameIsStarting, gameIsOver], close)
   useEffect(() => {
     void dispatch(loadGamePrice())
   }, [dispatch])
+  const frame = {title: strings.common_roses, maxWidth: 460, doNotHideOnBtnTouch: true}
 
-  const {several, trades} = give
-  const owned = list.reduce((sum, gift) => sum + gift.owned, 0)
-  const single = list.find(({isForAll}) => !isForAll)
-  const openClaim = (rosePackage: RosePackage) => {
-    setGive(GIVE)
-    setClaim({rosePackage})
-    setClaimCount(1)
+  if (purchase) {
+    const {rosePackage} = purchase
+    const isAffordable = rosePackage.costInSilver * purchaseCount <= gold
+    // The purchase may end when the player is buying something else already.
+    const closePurchase = () => setPurchase(shown => (shown === purchase ? undefined : shown))
+    return (
+      <Dialog
+        {...frame}
+        negativeBtnText={strings.common_cancel}
+        handleNegative={closePurchase}
+        buttons={[{title: strings.common_purchase_gold, onPress: () => dispatch(buyGold())}]}
+        positiveBtnText={isAffordable ? strings.common_buy : undefined}
+        currency="gold"
+        handlePositive={() => dispatch(claimRoses(rosePackage, purchaseCount, closePurchase))}
+      >
+        <ClaimRoses rosePackage={rosePackage} gold={gold} count={purchaseCount} onCount={setPurchaseCount} />
+      </Dialog>
+    )
   }
-  const back = () => {
+
+  const buy = (rosePackage: RosePackage) => {
     setGive(GIVE)
-    if (claim) setClaim(undefined)
-    else close()
-  }
-  const select = ({rosePackage, owned: count, isForAll}: Gift) => {
-    if (!count) return openClaim(rosePackage)
-    if (isForAll) {
-      if (dispatch(sendRosesToAll(rosePackage.id, give.all))) close()
-      return
-    }
-    if (inLobby) return setPicksName(!picksName)
-    dispatch(rosePickSet({id: rosePackage.id, amount: give.single}))
-    close()
+    setPurchaseCount(1)
+    setPurchase({rosePackage})
   }
   const trade = () => {
     if (dispatch(initiateRoseTrade(give.single))) close()
   }
-  const giveTo = (playerId: string) => {
-    if (!single || give.single > single.owned) {
-      if (single) openClaim(single.rosePackage)
-      return
-    }
-    if (dispatch(sendRoseToPlayer(playerId, give.single))) close()
+  const giveToAll = (id: string) => {
+    if (dispatch(sendRosesToAll(id, give.all))) close()
   }
-
-  const claimed = claim?.rosePackage
-  // The purchase may end when the player is buying something else already.
-  const closeClaim = () => setClaim(shown => (shown === claim ? undefined : shown))
-  const offer = claimed && buyGold()
-  const canClaim = !!claimed && claimed.costInSilver * claimCount <= gold
+  const pickSeat = (id: string) => {
+    dispatch(rosePickSet({id, amount: give.single}))
+    close()
+  }
+  const select = ({rosePackage, owned, isForAll}: Gift) => {
+    if (!owned) buy(rosePackage)
+    else if (isForAll) giveToAll(rosePackage.id)
+    // A lobby has no seats.
+    else if (isLobby) setPicksName(!picksName)
+    else pickSeat(rosePackage.id)
+  }
+  const single = list.find(({isForAll}) => !isForAll)
+  const giveTo = (playerId: string) => {
+    if (!single) return
+    if (give.single > single.owned) buy(single.rosePackage)
+    else if (dispatch(sendRoseToPlayer(playerId, give.single))) close()
+  }
   return (
     <Dialog
-      title={strings.common_roses}
-      maxWidth={460}
-      doNotHideOnBtnTouch
-      negativeBtnText={claimed || trades ? strings.common_cancel : strings.common_close}
-      handleNegative={back}
-      buttons={[offer && {title: strings.common_purchase_gold, onPress: () => dispatch(offer)}]}
-      positiveBtnText={
-        claimed ? (canClaim ? strings.common_buy : undefined) : trades ? strings.rose_trade_initiate : undefined
-      }
-      currency={claimed && 'gold'}
-      handlePositive={claimed ? () => dispatch(claimRoses(claimed, claimCount, closeClaim)) : trade}
+      {...frame}
+      negativeBtnText={give.trades ? strings.common_cancel : strings.common_close}
+      handleNegative={close}
+      positiveBtnText={give.trades ? strings.rose_trade_initiate : undefined}
+      handlePositive={trade}
     >
-      {claimed ? (
-        <ClaimRoses rosePackage={claimed} gold={gold} count={claimCount} onCount={setClaimCount} />
-      ) : (
-        <View style={styles.body}>
-          {list
-            .filter(({isForAll}) => !(trades && isForAll))
-            .map(gift => (
-              <RoseRow
-                key={gift.rosePackage.id}
-                gift={gift}
-                isBlocked={gift.isForAll && tooMany}
-                disabled={trades}
-                count={several && gift.owned > 0 ? (gift.isForAll ? give.all : give.single) : undefined}
-                onCount={count => setGive({...give, [gift.isForAll ? 'all' : 'single']: count})}
-                onPress={() => select(gift)}
-                onClaim={() => openClaim(gift.rosePackage)}
-              />
-            ))}
-          {picksName && <RoseReceivers onChoose={giveTo} />}
-          {owned > 0 && level >= config.minLevelForRosesMultipleSend && !trades && (
-            <ThemedCheckBox
-              title={strings.common_send_multiple_roses}
-              checked={several}
-              onPress={() => setGive({...GIVE, several: !several})}
+      <View style={styles.body}>
+        {list
+          .filter(({isForAll}) => !(give.trades && isForAll))
+          .map(gift => (
+            <RoseRow
+              key={gift.rosePackage.id}
+              gift={gift}
+              isBlocked={gift.isForAll && tooMany}
+              disabled={give.trades}
+              count={give.several && gift.owned > 0 ? (gift.isForAll ? give.all : give.single) : undefined}
+              onCount={count => setGive({...give, [gift.isForAll ? 'all' : 'single']: count})}
+              onPress={() => select(gift)}
+              onClaim={() => buy(gift.rosePackage)}
             />
-          )}
-          {mayTrade && single && (
-            <ThemedCheckBox
-              title={strings.rose_trade_initiate}
-              checked={trades}
-              onPress={() => setGive({...GIVE, trades: !trades, several: !trades})}
-            />
-          )}
-          {trades && (
-            <ThemedText variant="small" secondary>
-              {strings.rose_trade_info}
-            </ThemedText>
-          )}
-          {isQuiet && (
-            <ThemedText variant="small" secondary>
-              {strings.roses_visibility}
-            </ThemedText>
-          )}
-          <RoseHistory />
-        </View>
-      )}
+          ))}
+        {picksName && <RoseReceivers onChoose={giveTo} />}
+        <WaysToGive give={give} onChange={setGive} />
+        <RoseHistory />
+      </View>
     </Dialog>
   )
 }
+
+const ownsRoses: Query<boolean> = state => gifts(state).some(({owned}) => owned > 0)
+const staysBetweenTwo: Query<boolean> = state => gameIsRunning(state) && (!isDay(state) || !selfIsAlive(state))
+
+/** Several at once, or for something in return. */
+function WaysToGive({give: {several, trades}, onChange}: {give: Give; onChange: (give: Give) => void}) {
+  const hasLevelForSeveral = useQuery(ownLevel) >= config.minLevelForRosesMultipleSend
+  const maySendSeveral = useQuery(ownsRoses) && hasLevelForSeveral && !trades
+  const mayTrade = useQuery(canTradeRoses)
+  const isBetweenTwo = useQuery(staysBetweenTwo)
+  return (
+    <>
+      {maySendSeveral && (
+        <ThemedCheckBox
+          title={strings.common_send_multiple_roses}
+          checked={several}
+          onPress={() => onChange({...GIVE, several: !several})}
+        />
+      )}
+      {mayTrade && (
+        <ThemedCheckBox
+          title={strings.rose_trade_initiate}
+          checked={trades}
+          onPress={() => onChange({...GIVE, trades: !trades, several: !trades})}
+        />
+      )}
+      {trades && (
+        <ThemedText variant="small" secondary>
+          {strings.rose_trade_info}
+        </ThemedText>
+      )}
+      {isBetweenTwo && (
+        <ThemedText variant="small" secondary>
+          {strings.roses_visibility}
+        </ThemedText>
+      )}
+    </>
+  )
+}
+
 const styles = StyleSheet.create({body: {gap: 12}})
