@@ -3,7 +3,7 @@ import {expect, test} from 'vitest'
 import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {belongings} from '../server/core/belongings.ts'
 import {browser} from './browser.ts'
-import {acceptTerms, button, on} from './page.ts'
+import {acceptTerms, button, on, pressAtHome} from './page.ts'
 
 const {visit, world} = browser()
 
@@ -14,7 +14,7 @@ test('a watched ad pays a spin of the wheel, and the purse is the world’s afte
   await button(page, 'Accept all').click()
   await acceptTerms(page)
   await button(page, 'Play as Maren').click()
-  await button(page, 'Wheel').click()
+  await pressAtHome(page, 'Wheel')
   await button(page, 'Watch ad').click()
   await button(page, 'Skip').waitFor({state: 'detached'})
   await button(page, 'Spin').click()

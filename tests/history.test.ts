@@ -4,7 +4,7 @@ import {afterEach, expect, test} from 'vitest'
 import {gameServers} from '../server/games/gameServer.ts'
 import {start} from '../server/games/opening.ts'
 import {browser, WIDE} from './browser.ts'
-import {acceptTerms, button, dialog, enterAsReadyPlayer, on} from './page.ts'
+import {acceptTerms, button, dialog, enterAsReadyPlayer, on, pressEnter} from './page.ts'
 import {steer} from './steer.ts'
 
 const {visit, world, address} = browser({fast: false})
@@ -57,7 +57,8 @@ test('a lobby keeps its connection while its host goes through the shop, and its
 
   // A dialog that led to another screen is still open afterwards, with what was chosen in it.
   const wishlist = page.getByTestId('MODAL_OFFER_WISHLIST')
-  await button(on(page, 'SHOP'), 'Wishlist').click()
+  // By key, since the shop is still on its way to the gems.
+  await pressEnter(button(on(page, 'SHOP'), 'Wishlist'))
   await wishlist.getByText('Bundles').click()
   await button(wishlist, 'Preview').first().click()
   await on(page, 'INVENTORY').waitFor()

@@ -11,6 +11,18 @@ export async function pressEnter(control: Locator) {
   await control.press('Enter')
 }
 
+/** A small button of home's, which stands behind "More" while others are more urgent. */
+export async function pressAtHome(page: Page, name: string) {
+  const wanted = button(page, name)
+  const isInFront = await wanted.click({timeout: 3000}).then(
+    () => true,
+    () => false,
+  )
+  if (isInFront) return
+  await button(on(page, 'HOME'), /More/).click()
+  await wanted.click()
+}
+
 /** An open dialog, or a question, which is an alert. */
 export const dialog = (page: Page) => page.getByRole('dialog').or(page.getByRole('alertdialog'))
 
