@@ -1,5 +1,6 @@
 /** Everything that lies over the screens: the stack of dialogs, the alert and the reward preview. */
 import {accountEpoch} from '~/base/account'
+import {NavigationService} from '~/base/navigation'
 import {frontScreen, KEY_SCREENS, screensChanged, type Route} from '~/base/routes'
 import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -113,6 +114,20 @@ export const isDialogOpen =
   (id: ModalId<any>): Query<boolean> =>
   state =>
     KEY_OPEN_DIALOGS(state).some(({modalId: openId}) => openId === id)
+
+/**
+ * `NavigationService.rememberPlace()` for work that opens something over the screen: false also once the player has closed
+ * the dialog in front or opened another one.
+ */
+export const rememberFront: Operation<() => boolean> = (_, getState) => {
+  const isSamePlace = NavigationService.rememberPlace()
+  const frontKey = () => {
+    const dialog = frontDialog(getState())
+    return dialog && stackKeyOf(dialog)
+  }
+  const before = frontKey()
+  return () => isSamePlace() && frontKey() === before
+}
 
 /** Whether this opening of a dialog is still there, be it on a covered screen. */
 export const isStillOpen =

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {frontDialog, showError, showModal} from '~/base/modals'
+import {rememberFront, showError, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -33,10 +33,10 @@ import {ThemeProvider} from '~/ui/theme'
 const SCROLL_DELAY_MS = 300
 
 const openCoinShop = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const pass = frontDialog(getState())
+  const isStillInFront = dispatch(rememberFront)
   const isLoaded = await dispatch(loadCoins())
   // Whoever has closed the pass meanwhile, or is about to buy a tier, stays where they are.
-  if (frontDialog(getState()) !== pass) return
+  if (!isStillInFront()) return
   if (isLoaded && KEY_COIN_SHOP(getState())) dispatch(showModal(MODAL_BATTLE_PASS_COIN_SHOP_REWARDS))
   else dispatch(showError(strings.shop_load_failed))
 }

@@ -1,7 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {latest, succeeds} from '~/base/answers'
-import {frontDialog, showError} from '~/base/modals'
-import {NavigationService} from '~/base/navigation'
+import {rememberFront, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -40,8 +39,7 @@ const newestPreview = latest()
 const previewPrize =
   (prize: Prize, series: string): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const isStillHere = NavigationService.rememberPlace()
-    const dialog = frontDialog(getState())
+    const isStillInFront = dispatch(rememberFront)
     let {avatarItemIds} = prize
     if (avatarItemIds && prize.areAlternatives)
       avatarItemIds = [avatarItemIds[Math.floor(Math.random() * avatarItemIds.length)]!]
@@ -51,7 +49,7 @@ const previewPrize =
     })
     const isNewest = await newestPreview(loading, () => {})
     // The offer may have been closed meanwhile.
-    if (!isNewest || !isStillHere() || frontDialog(getState()) !== dialog) return
+    if (!isNewest || !isStillInFront()) return
     if (itemSet) avatarItemIds = itemSet.avatarItemIds
     if (prize.itemSetId && !avatarItemIds) {
       dispatch(showError(strings.offer_preview_failed))

@@ -1,5 +1,5 @@
 /** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
-import {KEY_OPEN_DIALOGS, type ModalData, type ModalId, showAlert, showModal} from '~/base/modals'
+import {frontDialog, type ModalData, type ModalId, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {sameItems, type Operation, type Query, type RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -113,12 +113,9 @@ export const buyOffer =
       await dispatch(buyWithGems({...order, ...kind.order?.(offer)}, closeOffer))
     } else if (price) {
       const offerId = offer.bundleOfferId ?? offer.advancedRoleCardOfferId
-      const dialogs = KEY_OPEN_DIALOGS(getState())
       if (!(await dispatch(buyStoreProduct(price.productId, {offerId})))) return
-      const hasOpenedOther = KEY_OPEN_DIALOGS(getState()).some(
-        dialog => !dialogs.includes(dialog) && !isDialogOf(offer, dialog),
-      )
-      if (isStillHere() && !hasOpenedOther) return handlePurchaseSuccess(true)
+      const front = frontDialog(getState())
+      if (isStillHere() && front && isDialogOf(offer, front)) return handlePurchaseSuccess(true)
       // Whoever has gone on meanwhile stays there, and is told, but not in a game.
       closeOffer()
       if (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()) return

@@ -1,8 +1,7 @@
 /** The monthly bundle of role cards, and the price of premium custom games. */
 import {inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
-import {frontDialog, showError, showModal, showOnFailure} from '~/base/modals'
-import {NavigationService} from '~/base/navigation'
+import {rememberFront, showError, showModal, showOnFailure} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -26,8 +25,8 @@ export const getRoleCardsMonthlyBundleProgress = (): Operation<Promise<boolean>>
 const daysClaimed: Query<number | undefined> = state => roleCardsMonthlyBundleProgress(state)?.currentDay
 /** The day's card comes in a chest. */
 export const claimMonthlyBundleDay = (): Operation<Promise<boolean>> => {
-  const claim: Operation<Promise<boolean>> = (dispatch, getState) => {
-    const isStillHere = NavigationService.rememberPlace()
+  const claim: Operation<Promise<boolean>> = dispatch => {
+    const isStillInFront = dispatch(rememberFront)
     return succeeds(() =>
       dispatch(
         carryOut({
@@ -38,7 +37,7 @@ export const claimMonthlyBundleDay = (): Operation<Promise<boolean>> => {
           async onDone(_, isAwaited) {
             await dispatch(loadInventory())
             // Whoever has opened an offer meanwhile goes on there.
-            if (isAwaited && isStillHere() && !frontDialog(getState())) dispatch(openLootBoxes())
+            if (isAwaited && isStillInFront()) dispatch(openLootBoxes())
           },
         }),
       ),

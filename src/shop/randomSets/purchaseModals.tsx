@@ -4,9 +4,8 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL} from '~/shop/dialogIds'
-import {buyWithGems, leadTo, openLootBoxes, payGemOrder} from '~/shop/purchase/gemOffers'
+import {buyWithGems, leadTo, openLootBoxes} from '~/shop/purchase/gemOffers'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
-import {checkBalance} from '~/shop/purchase/operations'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Picture} from '~/ui/pictures/Picture'
@@ -24,7 +23,6 @@ export function RandomItemSetPurchaseModal() {
   const close = useCloseDialog()
   const gemOffer = useQuery(gemOfferByType('RANDOM_AVATAR_ITEMS_SET'))
   if (!gemOffer) return null
-  const cost = {price: gemOffer.costInGems, currency: 'gems'} as const
   const handlePurchaseSuccess = (isStillHere: boolean) => {
     close()
     if (isStillHere) dispatch(openRandomSet())
@@ -36,8 +34,8 @@ export function RandomItemSetPurchaseModal() {
       msg={strings.formatString(strings.random_item_set_purchase_msg_2, 1)}
       header={<Picture name="random_item_sets_promotion" resizeMode="cover" style={styles.picture} />}
       maxWidth={600}
-      cost={cost}
-      onBuy={() => dispatch(checkBalance(cost)) && dispatch(payGemOrder(order))}
+      cost={{price: gemOffer.costInGems, currency: 'gems'}}
+      onBuy={() => dispatch(buyWithGems(order, close))}
     />
   )
 }

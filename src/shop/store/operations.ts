@@ -21,15 +21,19 @@ import {StoreOrder} from '~/shop/store/records'
 import {KEY_ORDERS_AT_CHECKOUT, KEY_STORE_PRODUCTS, ordersAtCheckoutSet, storeProductsSet} from '~/shop/store/state'
 import {loadOrders, removeOrder, storeOrder} from '~/shop/store/storage'
 
-type PaidOrder = Parameters<typeof storeApi.redeemReceipt>[0] & {readonly orderId: string}
+type PaidOrder = Parameters<typeof storeApi.redeemReceipt>[0] & Pick<StoreOrder, 'orderId' | 'begun'>
 const newOrderId = () => [Date.now(), Math.random(), Math.random()].map(part => part.toString(36).slice(-11)).join('-')
 
 const {introCardsOffer, advancedRoleCard, baseRoleCard} = config.productIds
 /** Cards are not part of the inventory that a delivery answers with. */
 const PRODUCTS_WITH_CARDS: readonly unknown[] = [introCardsOffer, advancedRoleCard, baseRoleCard]
 
-/** An unpaid order is asked for so long: the checkout may still be open, or the payment on its way. */
-const LONGEST_PAYMENT = 3 * DAY
+/**
+ * An order that is unpaid, or whose receipt the server refuses, is tried again so long: the payment may be on its way, and
+ * the server may be wrong.
+ */
+const LONGEST_ATTEMPT = 3 * DAY
+const isGivenUp = ({begun}: Pick<StoreOrder, 'begun'>) => Date.now() - begun > LONGEST_ATTEMPT
 
 /** A receipt delivers once. So it is sent again when nobody has answered; where the server has, the player is told. */
 async function redeem(order: PaidOrder) {
@@ -64,7 +68,7 @@ const deliver =
       return true
     } catch (error) {
       Logger.logFailure(error)
-      if (error instanceof ServerError && error.code === 400) await removeOrder(order)
+      if (error instanceof ServerError && error.code === 400 && isGivenUp(order)) await removeOrder(order)
       return false
     }
   }
@@ -78,7 +82,7 @@ export const deliverOrders = (): Operation<Promise<void>> => async (dispatch, ge
     await succeeds(async () => {
       const receipt = order.receipt ?? (await forAccount(PlatformServices.store.getReceipt(order.orderId)))
       if (receipt) await dispatch(deliver({...order, receipt}))
-      else if (Date.now() - order.begun > LONGEST_PAYMENT) await removeOrder(order)
+      else if (isGivenUp(order)) await removeOrder(order)
     })
   }
 }

@@ -65,9 +65,12 @@ test('what has arrived counts as delivered, though no answer to its receipt has'
   expect([await isBought, gained(), hub.read(KEY_ALERT)]).toEqual([true, 100, undefined])
 })
 
-test('what was paid for while the server was away is delivered later', async () => {
+test.each([
+  ['was away', 500],
+  ['refused its receipt by mistake', 400],
+])('what was paid for while the server %s is delivered later', async (_, status) => {
   answer('store.buy', issueReceipt(hub.world, productId))
-  hub.next('/storePurchases', {status: 500})
+  hub.next('/storePurchases', {status})
   expect([await buy(), gained()]).toEqual([false, 0])
   expect(hub.read(KEY_ALERT)?.msg).toBe(strings.purchase_not_delivered)
 
@@ -112,6 +115,16 @@ test('a window that is closed during or right after the payment loses nothing; a
   const receiptsRead = called('store.getReceipt').length
   await hub.dispatch(loadStoreProducts())
   expect(called('store.getReceipt').length).toBe(receiptsRead)
+})
+
+test('a receipt that the server goes on refusing is forgotten like an unpaid order', async () => {
+  answer('store.buy', 'no receipt')
+  expect([await buy(), hub.read(KEY_ALERT)?.msg]).toEqual([false, strings.purchase_not_delivered])
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 4 * DAY)
+  await hub.dispatch(loadStoreProducts())
+  hub.asked.length = 0
+  await hub.dispatch(loadStoreProducts())
+  expect(hub.paths()).toEqual([])
 })
 
 test('on a full device the order lasts as long as the visit, and the player is told so', async () => {
