@@ -1,6 +1,8 @@
 /** Two people in two browsers, from the list of custom games into their game. */
 import type {Page} from 'playwright-core'
 import {afterEach, expect, test} from 'vitest'
+import {READY_PLAYER, VETERAN} from '../server/auth/accounts.ts'
+import {friendships} from '../server/core/friendships.ts'
 import {gameServers} from '../server/games/gameServer.ts'
 import {browser, PHONE, WIDE} from './browser.ts'
 import {acceptTerms, button, dialog, enterAsReadyPlayer, on} from './page.ts'
@@ -75,4 +77,27 @@ test('a custom game behind a password is hosted, joined and started', async () =
   await button(host, 'Start the game').click()
   await Promise.all([on(host, 'GAME').waitFor(), on(guest, 'GAME').waitFor()])
   expect(table.game!.seats.filter(({role}) => role === 'werewolf')).toHaveLength(3)
+}, 180_000)
+
+test('whoever comes to watch a friend before the game has begun reads the lobby, and can take a seat there', async () => {
+  const [host, friend] = await Promise.all([visit({size: WIDE}), visit({size: PHONE})])
+  await Promise.all([enterAsVeteran(host), enterAsReadyPlayer(friend)])
+  // Time stands still, so that the game does not begin meanwhile.
+  gameServers(world)[0].nextDeal = {speed: 1e-4}
+  await openCustomGames(host)
+  await button(host, 'Create a game').click()
+  await host.getByTestId('submit-game-settings').click()
+  await on(host, 'LOBBY').getByRole('heading', {name: 'Aldous’s game'}).waitFor()
+
+  friendships(world).join(READY_PLAYER.id, VETERAN.id)
+  await friend.reload()
+  await button(on(friend, 'HOME'), /^Friends/).click()
+  await button(friend, /^Watch the game of Aldous/).click()
+  await button(dialog(friend), 'Watch').click()
+  const lobby = on(friend, 'LOBBY')
+  await lobby.getByRole('textbox').fill('May I?')
+  await friend.keyboard.press('Enter')
+  await on(host, 'LOBBY').getByText('May I?').waitFor()
+  await button(lobby, /Take a seat/).click()
+  await expect.poll(() => [...gameServers(world)[0].tables.values()].at(-1)!.players.length).toBe(2)
 }, 180_000)

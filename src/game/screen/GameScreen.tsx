@@ -44,8 +44,8 @@ export function GameScreen({route: {key, params = {}}}: GameProps) {
   useEffect(() => {
     dispatch(startGame(first.current))
   }, [dispatch])
-  // What the player has come back to may not have begun. Its host can invite and start only in the lobby.
-  const belongsInLobby = useQuery(isInOpenLobby) && !!params.lastGame
+  // What the player comes back to, or wants to watch, may not have begun: only the lobby has a chat and free seats then.
+  const belongsInLobby = useQuery(isInOpenLobby) && (!!params.lastGame || !!params.spectate)
   const moveToLobby = useEffectEvent(() => {
     passGameOn()
     void NavigationService.reset(SCREEN_LOBBY, {isRejoined: true})
