@@ -22,6 +22,7 @@ import {
   playerIdsListPlayersLeftLobby,
   playerIdsListPlayersPlaying,
   playerIdsListPlayersSpectator,
+  playersForGameGrid,
 } from '~/game/state/queries/people'
 import {gameIsOver} from '~/game/state/queries/status'
 import {activeVoting} from '~/game/state/queries/voting'
@@ -415,4 +416,11 @@ test('nor at night, when the server has called off the voting of that day alread
   expect(now(seats[1]!.isPlayerSelectable)).toBe(true)
   tell('game-voting-disabled', {day: 2})
   expect(now(seats[1]!.isPlayerSelectable)).toBe(false)
+})
+
+test('whoever has fled and comes back to watch leaves their grave where it is', () => {
+  const fled = person('ann', 1, {isAlive: false, killedCause: 'SUICIDE'})
+  tell('game-players', {players: [fled, person('bob', 2)], items: {}})
+  tell('game-player', {player: person('ann', -1, {spectate: true}), items: {}})
+  expect(now(playersForGameGrid)[1]).toMatchObject({id: 'ann', isAlive: false})
 })

@@ -14,6 +14,7 @@ import {storedGameHistory, storedGameSettings} from '~/customgames/storage'
 import {receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
+import {decisionsInDoubt, hearSnapshot} from '~/game/operations/decide'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import {Roles} from '~/roles/records/roles'
 import {READY_PLAYER} from '../../../server/auth/accounts'
@@ -115,6 +116,28 @@ test('settings that were just sent are those to edit further, until the lobby te
   const clock = vi.spyOn(Date, 'now').mockReturnValue(aMinuteLater)
   onTestFinished(() => void clock.mockRestore())
   expect(await reopened()).toBe('Saturday')
+})
+
+test('settings that were lost with the connection are sent again, and only then', async () => {
+  vi.spyOn(connection, 'isConnected').mockReturnValue(true)
+  const emit = vi.spyOn(connection, 'emit').mockReturnValue(true)
+  const {gameMode: _, ...rules} = edited().toObject()
+  const lobbyOf = (name: string) => JSON.stringify({'game-settings': {gameSettings: {...rules, name}}})
+  const comeBackTo = (name: string) => {
+    emit.mockClear()
+    decisionsInDoubt()
+    hearSnapshot(
+      () => hub.read(state => state),
+      () => receive(hub, 'game-snapshot', lobbyOf(name)),
+    )
+    return emit.mock.calls.map(([command]) => command)
+  }
+  receive(hub, 'game-snapshot', lobbyOf('Thursday'))
+  await hub.dispatch(operations.openEditor(true))
+  hub.dispatch(operations.setValues({name: 'Friday'}))
+  hub.dispatch(operations.updateGameSettings())
+  expect(comeBackTo('Thursday')).toEqual(['custom-game-settings'])
+  expect(comeBackTo('Friday')).toEqual([])
 })
 
 test("a host's own random role comes back from the lobby into the editor", async () => {

@@ -15,7 +15,7 @@ import {dockedChatTypeSet, fullScreenChatTypeSet} from '~/game/state/chatView'
 import {KEY_STORM_WOLF_CLEARED_TIMESTAMP} from '~/game/state/effects'
 import {gameId} from '~/game/state/queries/status'
 import type {ImageSource} from '~/platform/services'
-import {isLargeWindow} from '~/platform/checks'
+import {isWideLayout} from '~/game/screen/layouts/shape'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {chatTypes} from '~/ui/chat/ids'
 
@@ -71,6 +71,6 @@ export const filterPublicChat =
   ({keyword, ...filter}: ChatFilter): Operation =>
   dispatch => {
     dispatch(publicChatFilterSet({...filter, keyword: keyword?.trim().toLowerCase()}))
-    const show = isLargeWindow() ? dockedChatTypeSet : fullScreenChatTypeSet
+    const show = isWideLayout() ? dockedChatTypeSet : fullScreenChatTypeSet
     dispatch(show({type: chatTypes.PUBLIC}))
   }

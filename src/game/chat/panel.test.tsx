@@ -3,6 +3,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {filterPublicChat} from '~/game/abilities/operations'
 import {GameChatContainer} from '~/game/chat/GameChatContainer'
 import {connection} from '~/game/connection/socket'
 import {ChatMessage} from '~/game/records/chatMessage'
@@ -102,4 +103,13 @@ test('a notice of the docked field lies over the lines', () => {
   expect(foot!.contains(notice)).toBe(true)
   const layerOf = (element: Element) => Number(getComputedStyle(element).zIndex)
   for (const later of lines) expect(layerOf(foot!)).toBeGreaterThan(layerOf(later))
+})
+
+test.each([
+  [390, true],
+  [1440, false],
+])('a filtered chat opens over the seats only where it has no place beside them: %s wide', (width, isOpened) => {
+  vi.spyOn(device, 'windowSize').mockReturnValue({width, height: 900})
+  store.dispatch(filterPublicChat({keyword: 'wolf'}))
+  expect(KEY_SHOW_CHAT(store.getState())).toBe(isOpened)
 })

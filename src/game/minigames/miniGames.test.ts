@@ -13,6 +13,7 @@ import {
   showsRunningGame,
   runningMiniGameVisibleSet,
 } from '~/game/minigames/state'
+import {KEY_GAME_RESULT} from '~/game/state/results'
 import {gameStateCleared} from '~/game/state/slice'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -55,6 +56,21 @@ test('a hidden overlay stays hidden until the next mini game', () => {
   expect(hasRunningGame(getState())).toBe(false)
   turnOf(0)
   expect(showsRunningGame(getState())).toBe(true)
+})
+
+test('a mini game does not cover how the game has ended, whatever becomes of it', () => {
+  const {dispatch, getState, tell, turnOf} = app()
+  dispatch(gameMoment({role: 'villager', phase: 'night'}))
+  turnOf(0)
+  expect(showsRunningGame(getState())).toBe(true)
+  tell('game-finished', {
+    gameResult: {villageWon: true},
+    playersRoleMapping: {},
+    originalPlayersRoles: {},
+    playersWinnerMapping: {},
+  })
+  turnOf(0)
+  expect([KEY_GAME_RESULT(getState()) !== undefined, showsRunningGame(getState())]).toEqual([true, false])
 })
 
 test('the dead have time for games, but nobody who is still on the way to the table', () => {

@@ -173,7 +173,11 @@ test('a second item replaces a spent one', () => {
 })
 
 test("an own line is shown at once and is not doubled by the server's copy", () => {
-  const {KEY_CHAT, newLine, say} = roleChat('kit-test-chat', 'SET_KIT_TEST_CHAT', 'game-medium-chat')
+  const {KEY_CHAT, newLine, say, setChat, clearChat} = roleChat(
+    'kit-test-chat',
+    'SET_KIT_TEST_CHAT',
+    'game-medium-chat',
+  )
   const lines = () => KEY_CHAT(state())
   store.dispatch(say('Who was it?'))
   const {preliminaryId} = lines()[0]!
@@ -183,6 +187,11 @@ test("an own line is shown at once and is not doubled by the server's copy", () 
     ['1', false],
     ['2', false],
   ])
+  // One that the server has refused stays with those to whom it was said.
+  store.dispatch(say('Too late'))
+  store.dispatch(clearChat())
+  store.dispatch(setChat([]))
+  expect(lines()).toEqual([])
 })
 
 test('the answer to a check is gone with the new day, also one that came too late to have a target', () => {
