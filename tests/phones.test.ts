@@ -77,6 +77,16 @@ describe.each(['android', 'ios'] as const)('%s', os => {
     expect([...phone.missingModules].filter(name => !OPTIONAL_MODULES.test(name))).toEqual([])
   }, 180_000)
 
+  test('an advertising page whose script is lost can be left', async () => {
+    const {phone} = await startPhone(os)
+    for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Play as Maren']) await phone.tap(label)
+    for (const label of ['Settings', 'Legal and credits', 'Ad privacy', 'Change my choice']) await phone.tap(label)
+    const page = () => phone.screen.views().find(({type}) => type === 'RNCWebView')
+    await phone.until('the page', page)
+    await phone.tap('Close')
+    await phone.until('the page to go', () => !page())
+  }, 60_000)
+
   test('a server that asks for a bot check lets the player in', async () => {
     const {phone, world} = await startPhone(os)
     world.accounts.botChecks.required = true
