@@ -33,6 +33,7 @@ const faults: readonly (readonly [FindingKind, string, () => unknown])[] = [
   ['axe', 'nameless button', add('<button style="width: 30px; height: 30px"></button>')],
   ['spinner', 'endless after a failure', whenLoadFails(add(SPINNER))],
   ['failure', 'silent', whenLoadFails(replaceWith('<button aria-label="Back">&lt;</button>'))],
+  ['failure', 'not loaded again', whenLoadFails(add('<button>Try again</button>'))],
   ['failure', 'dead end', whenLoadFails(replaceWith('That went wrong'))],
 ]
 

@@ -85,7 +85,7 @@ async function prepareDevice({dark, language}: OpenOptions, isFirstVisit: boolea
   await store.dispatch(changeCookiePermissions(essentials))
 }
 
-async function settle(driver: Driver) {
+export async function settle(driver: Driver) {
   const deadline = realNow() + LONGEST_REQUEST_MS
   do {
     while (probes.pending.size && realNow() < deadline) await timeout(15)

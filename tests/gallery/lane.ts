@@ -113,7 +113,8 @@ export class Lane {
     }
     const picture = takesPicture ? await takePicture(page) : undefined
     const seen = await page.evaluate(texts => gallery.inspect(texts), usual?.texts)
-    const findings = [...opened.findings, ...seen, ...this.pageFindings]
+    const afterReturn = usual ? await page.evaluate(() => gallery.comeBack()) : []
+    const findings = [...opened.findings, ...seen, ...afterReturn, ...this.pageFindings]
     // After a crash the page cannot be trusted with the next row.
     if (findings.some(({kind}) => kind === 'open')) await this.dropPage()
     return {...opened, picture, findings: findings.filter(({kind}) => !opened.allowed.includes(kind))}
