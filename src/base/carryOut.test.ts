@@ -122,6 +122,8 @@ test.each([
 
 test('late outcomes stand beside each other, and say of what they speak', async () => {
   await losePatience({...pay(takeAndFail(LOST)), name: '10 gems'})
+  // Whoever presses again with another price waits for the first one.
+  await losePatience({...pay(take, 'pay', 'gold'), name: '200 gold'})
   await losePatience({...pay(fail(LOST), 'other', 'gold'), name: '5 gold', hasHappened: () => false})
   server.isReachable = true
   await vi.advanceTimersByTimeAsync(10_000)
@@ -130,6 +132,7 @@ test('late outcomes stand beside each other, and say of what they speak', async 
     ['5 gold', strings.outcome_failed_msg],
   ])
     expect(alert()).toContain(`${name}. ${outcome}`)
+  expect(alert()).not.toContain('200 gold')
 })
 
 test('no alert tells what another press still waits for', async () => {

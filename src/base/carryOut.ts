@@ -60,6 +60,8 @@ const REACTION_MS = 1000
 
 interface Running<R> {
   readonly queue: string
+  /** Of what was sent: a later press may have meant another price. */
+  readonly name: string | undefined
   /** Resolves if the answer is lost. */
   readonly lost: Promise<void>
   /** Resolves when the change has happened and rejects when it has not, however long it takes to find out. */
@@ -67,7 +69,7 @@ interface Running<R> {
   /** Resolves when what follows has been done, too, or takes too long to wait for it. */
   readonly end: Promise<void>
   /** The newest press, which knows what is open now. */
-  newestPress: Pick<Change<R>, 'onDone' | 'isSilent' | 'name'>
+  newestPress: Pick<Change<R>, 'onDone' | 'isSilent'>
   /** How many presses still wait. Without any, an alert tells the outcome. */
   waiting: number
 }
@@ -149,8 +151,7 @@ const finish =
   <R>(running: Omit<Running<R>, 'end'>): Operation<Promise<void>> =>
   async dispatch => {
     const tellUnlessAwaited = (msg: string) => {
-      const {name, isSilent} = running.newestPress
-      if (!running.waiting && !isSilent) dispatch(tellLate(sentences(name, msg)))
+      if (!running.waiting && !running.newestPress.isSilent) dispatch(tellLate(sentences(running.name, msg)))
     }
     let answer: R | undefined
     try {
@@ -171,11 +172,11 @@ const finish =
 const start =
   <R, T>(change: Change<R, T>): Operation<Running<R>> =>
   dispatch => {
-    const {id, queue = id} = change
+    const {id, queue = id, name} = change
     let onLost!: () => void
     const lost = new Promise<void>(resolve => (onLost = resolve))
     const outcome = forAccount(dispatch(settle(change, queue, onLost)))
-    const begun = {queue, lost, outcome, newestPress: change, waiting: 0}
+    const begun = {queue, name, lost, outcome, newestPress: change, waiting: 0}
     const end = dispatch(finish(begun)).finally(() => {
       if (underWay.get(id) === running) underWay.delete(id)
     })
@@ -199,7 +200,7 @@ export const carryOut =
     } catch (error) {
       if (error instanceof UnknownOutcomeError) {
         running.waiting--
-        const msg = sentences(change.name, strings.outcome_unknown_msg)
+        const msg = sentences(running.name, strings.outcome_unknown_msg)
         if (!change.isSilent) dispatch(showLateAlert({title: noAnswerTitle(), msg, explainsFailure: true}))
       }
       throw error

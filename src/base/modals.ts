@@ -243,8 +243,8 @@ interface LateAlert extends Pick<Alert, 'title' | 'explainsFailure'> {
   readonly msg: string
 }
 /**
- * For what comes by itself, long after a press. It waits until the alert that is open has been closed, which may be a
- * question; those with the same title stand in one.
+ * For what comes by itself, perhaps long after the press that has caused it. It waits until the alert that is open has
+ * been closed, which may be a question; those with the same title stand in one.
  */
 export const showLateAlert =
   ({msg, ...alert}: LateAlert): Operation =>
@@ -263,12 +263,14 @@ export const showLateAlert =
     else dispatch(lateAlertsSet({waiting: [...waiting, withLine({})]}))
   }
 
+/** Whether an alert that is open, or comes next, says why something has failed. */
+export const isFailureExplained: Query<boolean> = state =>
+  [KEY_ALERT(state), ...KEY_LATE_ALERTS(state)].some(alert => alert?.explainsFailure)
 /** Says what has failed, unless an alert has explained it already. */
 export const reportFailure =
   (notice: Operation): Operation =>
   (dispatch, getState) => {
-    const alerts = [KEY_ALERT(getState()), ...KEY_LATE_ALERTS(getState())]
-    if (!alerts.some(alert => alert?.explainsFailure)) dispatch(notice)
+    if (!isFailureExplained(getState())) dispatch(notice)
   }
 
 /** When `run` fails, shows the notice and reloads, unless that is after a sign-out: it does not concern the next player. */

@@ -3,7 +3,8 @@ import type {ReactNode} from 'react'
 import {expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
-import {showModal} from '~/base/modals'
+import {timeout} from '~/base/loads'
+import {hideAlert, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_GAME,
@@ -76,6 +77,23 @@ test('gold goes to the chosen friend with its card, and the giver earns an item'
   expect(await giftApi.getGiftHistory({direction: 'sent'})).toMatchObject([
     {message: 'Enjoy', recipientUsername: 'Alder'},
   ])
+})
+
+test('that a gift has been sent is told after a question that was opened meanwhile', async () => {
+  const {dispatch, read, next, alert, owned} = await visit()
+  await dispatch(chooseProduct({gemOffer: read(gemOfferByType('GOLD_1'))!}))
+  await dispatch(setRecipient(friend))
+  await act(() => dispatch(purchaseGift('Enjoy')))
+  next('/gemOffers/purchases', {delayMs: 300})
+  const gems = owned.gemCount
+  await press(/\d/)
+  openScreens(SCREEN_HOME)
+  await act(async () => dispatch(showAlert({title: 'Sign out', handlePositive: () => undefined})))
+  await vi.waitFor(() => expect(owned.gemCount).toBeLessThan(gems), SLOW)
+  await act(() => timeout(500))
+  expect(alert()?.title).toBe('Sign out')
+  await act(async () => dispatch(hideAlert()))
+  expect(alert()?.title).toBe('Gift sent')
 })
 
 test('of a collection only the items that the friend lacks are paid, and a gift from a chat returns there', async () => {

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, expect, onTestFinished, test, vi} from 'vitest'
-import {hideAllModals, showModal} from '~/base/modals'
+import {hideAlert, hideAllModals, showAlert, showModal} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {NavigationService} from '~/base/navigation'
 import {
@@ -368,7 +368,7 @@ test('rewards wait for an advertisement, then show one after the other until a t
   expect(shop.read(pendingReward)).toBeUndefined()
 })
 
-test('a reward that is won in a dialog waits until that has closed; one that a dialog covers is heard only once', async () => {
+test('a reward that is won in a dialog waits until that and its alert have closed; one that a dialog covers is heard only once', async () => {
   const playEffect = vi.spyOn(SoundEffectsManager, 'playEffect')
   const fanfares = () => playEffect.mock.calls.filter(([sound]) => sound === SOUNDS.REWARD).length
   const shop = await visitShop(<RewardAnimation />)
@@ -377,8 +377,11 @@ test('a reward that is won in a dialog waits until that has closed; one that a d
   cover()
   act(() => void shop.dispatch(showReward({reward: {type: 'GEM', amount: 25}})))
   expect([screen.queryByText('25x'), fanfares()]).toEqual([null, 0])
-  vi.useFakeTimers()
+  act(() => void shop.dispatch(showAlert({msg: 'It has worked.'})))
   uncover()
+  expect(screen.queryByText('25x')).toBeNull()
+  vi.useFakeTimers()
+  act(() => void shop.dispatch(hideAlert()))
   screen.getByText('25x')
   cover()
   expect(screen.queryByText('25x')).toBeNull()

@@ -18,7 +18,7 @@ import {fateOf, ServerError} from '~/base/http/requests'
 import {sendOnce} from '~/base/http/transport'
 import {retryWithExponentialBackoff, timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
-import {showAlert, showModal} from '~/base/modals'
+import {showLateAlert, showModal} from '~/base/modals'
 import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -96,7 +96,7 @@ const link =
         request,
         hasHappened: facts => provides(facts, id),
         onDone() {
-          dispatch(showAlert({title: strings.common_success, msg: strings.link_account_success}))
+          dispatch(showLateAlert({title: strings.common_success, msg: strings.link_account_success}))
           // It changes what the servers know of the player.
           return dispatch(playerHub().getAndSetPlayer(true))
         },
@@ -309,7 +309,7 @@ export const remove2FA = (): Operation<Promise<unknown>> => dispatch =>
         id: 'remove 2FA',
         request: attempt2FAAuthAction(oneTimePassword => authApi.remove2FA({idToken, oneTimePassword})),
         hasHappened: ({twoFAEnabled}) => !twoFAEnabled,
-        onDone: () => dispatch(showAlert({title: strings.common_success, msg: strings.auth_2fa_disable_success})),
+        onDone: () => dispatch(showLateAlert({title: strings.common_success, msg: strings.auth_2fa_disable_success})),
       }),
     ),
   )

@@ -82,7 +82,7 @@ const joining =
     })
     const worked = await dispatch(attempt(change, explainBlacklist(knownName(clanId)(getState()))))
     // After a refusal, an invitation may have gone.
-    if (!worked) await dispatch(getOpenRequests())
+    if (!worked) void dispatch(getOpenRequests())
     return worked
   }
 

@@ -1,6 +1,6 @@
 /** The steps of sending a gift: what, which items of a collection, for whom, and the purchase. */
 import {latest, succeeds} from '~/base/answers'
-import {hideAllModals, showAlert, showError} from '~/base/modals'
+import {hideAllModals, showError, showLateAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_GAME,
@@ -107,7 +107,10 @@ const finishGift =
     }
     if (isStillHere()) await dispatch(leadTo(leave))
     dispatch(
-      showAlert({title: strings.gift_sent_title, msg: strings.formatString(strings.gift_sent_msg, recipient.username)}),
+      showLateAlert({
+        title: strings.gift_sent_title,
+        msg: strings.formatString(strings.gift_sent_msg, recipient.username),
+      }),
     )
   }
 

@@ -1,5 +1,5 @@
 /** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
-import {frontDialog, type ModalData, type ModalId, showAlert, showModal} from '~/base/modals'
+import {frontDialog, type ModalData, type ModalId, showLateAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {sameItems, type Operation, type Query, type RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -119,6 +119,6 @@ export const buyOffer =
       // Whoever has gone on meanwhile stays there, and is told, but not in a game.
       closeOffer()
       if (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()) return
-      dispatch(showAlert({title: kind.title(offer), msg: strings.purchase_done}))
+      dispatch(showLateAlert({title: kind.title(offer), msg: strings.purchase_done}))
     }
   }

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {View} from 'react-native'
-import {KEY_OPEN_DIALOGS} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Query} from '~/base/store'
@@ -145,14 +145,14 @@ function keyOf(reward: GrantedReward) {
   return keys.get(reward)
 }
 
-/** The layer lies below the dialogs, where a reward would pass unseen. */
-const hasDialogs: Query<boolean> = state => KEY_OPEN_DIALOGS(state).length > 0
+/** The layer lies below the dialogs and the alert, where a reward would pass unseen. */
+const isBelowOthers: Query<boolean> = state => KEY_OPEN_DIALOGS(state).length > 0 || !!KEY_ALERT(state)
 
 /** Drops the next pending reward over the screen, until it is tapped or its time is up. */
 export function RewardAnimation() {
   const [shown, setShown] = useState<GrantedReward>()
   const pending = useQuery(pendingRewardAfter(shown))
-  const isCovered = useQuery(hasDialogs)
+  const isCovered = useQuery(isBelowOthers)
   const hasPictures = useQuery(state => !!KEY_CATALOGUE(state))
   if (!pending || !hasPictures || (isCovered && pending.reward !== shown)) return null
   if (pending.reward !== shown) setShown(pending.reward)

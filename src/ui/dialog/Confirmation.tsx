@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {Logger} from '~/base/logger'
-import {KEY_ALERT} from '~/base/modals'
+import {isFailureExplained} from '~/base/modals'
 import {useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
@@ -32,7 +32,7 @@ export function Confirmation({
   const close = useCloseDialog()
   const {getState} = useStore()
   const fail = (error?: unknown) => {
-    if (!KEY_ALERT(getState())?.explainsFailure) setProblem(errorMsg?.(error) ?? strings.common_error)
+    if (!isFailureExplained(getState())) setProblem(errorMsg?.(error) ?? strings.common_error)
   }
   const confirm = async () => {
     setProblem(undefined)
