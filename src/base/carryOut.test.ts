@@ -5,7 +5,7 @@ import {createStore} from '~/base/createStore'
 import {AccountLeftError, ConnectionError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {timeout} from '~/base/loads'
-import {hideAlert, KEY_ALERT} from '~/base/modals'
+import {hideAlert, KEY_ALERT, showAlert} from '~/base/modals'
 import {slice} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 
@@ -118,6 +118,21 @@ test.each([
   expect([KEY_GEMS(store.getState()), alert(), vi.getTimerCount()]).toEqual([gems, strings[told], 0])
   expect(onDone.mock.calls).toEqual(Array(calls).fill([undefined, false]))
   expect(await outcomeOf(pay(take))).toEqual(['done', 'a hat'])
+})
+
+test('an open question stays, and after it the player reads the outcome alone', async () => {
+  store.dispatch(showAlert({msg: 'Leave the game?'}))
+  await losePatience(pay(takeAndFail(LOST)))
+  server.isReachable = true
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(alert()).toBe('Leave the game?')
+  const read = []
+  while (alert()) {
+    store.dispatch(hideAlert())
+    await vi.advanceTimersByTimeAsync(0)
+    read.push(alert())
+  }
+  expect(read).toEqual([strings.outcome_done_msg, undefined])
 })
 
 test('late outcomes stand beside each other, and say of what they speak', async () => {

@@ -13,7 +13,7 @@ import {AccountLeftError, ConnectionError, ExpectedError} from '~/base/errors'
 import {fateOf, ServerError} from '~/base/http/requests'
 import {sendOnce} from '~/base/http/transport'
 import {timeout} from '~/base/loads'
-import {hideAlert, KEY_ALERT, showLateAlert} from '~/base/modals'
+import {showLateAlert} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
 import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -89,15 +89,6 @@ async function waitForOutcome<R>({lost, outcome, end}: Running<R>): Promise<R | 
   return answer
 }
 
-const noAnswerTitle = () => strings.outcome_unknown_title
-const tellLate =
-  (msg: string): Operation =>
-  (dispatch, getState) => {
-    // Nothing is lost with it: whatever was not known then is told, too.
-    if (KEY_ALERT(getState())?.title === noAnswerTitle()) dispatch(hideAlert())
-    dispatch(showLateAlert({msg}))
-  }
-
 /** Asks until somebody answers. While a server may be at work, only a yes counts. */
 const findOut =
   <R, T>({reload, hasHappened}: Change<R, T>, before: RootState, mayBeAtWork: boolean): Operation<Promise<boolean>> =>
@@ -151,7 +142,11 @@ const finish =
   <R>(running: Omit<Running<R>, 'end'>): Operation<Promise<void>> =>
   async dispatch => {
     const tellUnlessAwaited = (msg: string) => {
-      if (!running.waiting && !running.newestPress.isSilent) dispatch(tellLate(sentences(running.name, msg)))
+      if (!running.waiting && !running.newestPress.isSilent) {
+        // Whatever else was not known then is told, too.
+        const replaces = strings.outcome_unknown_title
+        dispatch(showLateAlert({msg: sentences(running.name, msg), replaces}))
+      }
     }
     let answer: R | undefined
     try {
@@ -201,7 +196,8 @@ export const carryOut =
       if (error instanceof UnknownOutcomeError) {
         running.waiting--
         const msg = sentences(running.name, strings.outcome_unknown_msg)
-        if (!change.isSilent) dispatch(showLateAlert({title: noAnswerTitle(), msg, explainsFailure: true}))
+        if (!change.isSilent)
+          dispatch(showLateAlert({title: strings.outcome_unknown_title, msg, explainsFailure: true}))
       }
       throw error
     }

@@ -241,14 +241,21 @@ const showNextLateAlert: Operation = (dispatch, getState) => {
 }
 interface LateAlert extends Pick<Alert, 'title' | 'explainsFailure'> {
   readonly msg: string
+  /** The title of late alerts that are outdated by this one. */
+  readonly replaces?: string
 }
 /**
  * For what comes by itself, perhaps long after the press that has caused it. It waits until the alert that is open has
  * been closed, which may be a question; those with the same title stand in one.
  */
 export const showLateAlert =
-  ({msg, ...alert}: LateAlert): Operation =>
+  ({msg, replaces, ...alert}: LateAlert): Operation =>
   (dispatch, getState) => {
+    if (replaces) {
+      const isCurrent = ({title}: Alert) => title !== replaces
+      dispatch(lateAlertsSet({waiting: KEY_LATE_ALERTS(getState()).filter(isCurrent)}))
+      if (KEY_ALERT(getState())?.title === replaces) dispatch(hideAlert())
+    }
     const withLine = ({lines = []}: Alert): Alert => {
       const all = [...new Set([...lines, msg])]
       return {...alert, lines: all, msg: paragraphs(...all)}
