@@ -1,7 +1,7 @@
 /** What can be played, on which game server, and the game that the player can come back to. */
 import {everyGameServer, fateOf} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
-import {shareInFlight, timeout} from '~/base/loads'
+import {shareLoad, timeout} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
 import type {RunningGame} from '~/core/records/answers'
@@ -89,7 +89,7 @@ const lastGameFound = ({gameId, gameMode, isAlive, role, isDrafting}: RunningGam
     role,
     isDrafting: !!isDrafting,
   })
-const askForGame = shareInFlight((gameServerUrl: string) => playApi.isInGame({gameServerUrl}))
+const askForGame = shareLoad((gameServerUrl: string) => playApi.isInGame({gameServerUrl}))
 /** Asks the servers that have not answered yet. True when the player is in a game that still runs. */
 export const completeLastGame =
   (onFound?: () => void): Operation<Promise<boolean>> =>

@@ -4,6 +4,7 @@ import {frontDialog} from '~/base/modals'
 import {RunningGame} from '~/core/records/answers'
 import {playApi} from '~/play/api'
 import {
+  completeLastGame,
   getActiveGameModes,
   getGameServerBaseUrlFromGameMode,
   getRankedRoleRotations,
@@ -169,16 +170,24 @@ test('the running game of the server that answers last is the one to come back t
   await settled()
 
   // Nobody waits for a slow server, but its answer still counts.
-  vi.useFakeTimers({toFake: ['setTimeout']})
+  vi.useFakeTimers({toFake: ['setTimeout', 'Date']})
   let answer = (_: RunningGame) => {}
   const late = new Promise<RunningGame>(resolve => (answer = resolve))
-  vi.spyOn(playApi, 'isInGame').mockImplementation(async ({gameServerUrl}) =>
-    gameServerUrl.endsWith('/games') ? late : undefined,
-  )
+  const isInGame = vi
+    .spyOn(playApi, 'isInGame')
+    .mockImplementation(async ({gameServerUrl}) => (gameServerUrl.endsWith('/games') ? late : undefined))
   const onFound = vi.fn()
   const search = dispatch(loadLastGame(onFound))
   await vi.advanceTimersByTimeAsync(4000)
   expect([await search, onFound.mock.calls.length]).toEqual([false, 0])
   answer(new RunningGame({gameId: 'c', isAlive: true}))
   await vi.waitFor(() => expect(onFound).toHaveBeenCalledTimes(1))
+
+  // Whoever asks while a request hangs gets an answer of their own.
+  const hanging = new Promise<undefined>(() => {})
+  isInGame.mockImplementation(() => hanging)
+  void dispatch(loadLastGame())
+  await vi.advanceTimersByTimeAsync(1000)
+  isInGame.mockImplementation(async () => new RunningGame({gameId: 'd', isAlive: true}))
+  expect(await dispatch(completeLastGame())).toBe(true)
 })
