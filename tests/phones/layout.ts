@@ -97,6 +97,8 @@ const CONTROL_SIZES: Record<string, readonly [width: number, height: number]> = 
   AndroidProgressBar: [20, 20],
   RCTActivityIndicatorView: [20, 20],
 }
+/** The system gives it the whole window. */
+const MODAL = 'RCTModalHostView'
 const isText = ({type}: NativeView) => type === 'RCTText'
 const isField = ({type}: NativeView) => type.includes('TextInput')
 /** Views whose insides are not laid out. */
@@ -160,7 +162,7 @@ export function layOut(
     const node = Yoga.Node.create(config)
     const physicalProps = {...view.props, ...animatedProps(view.tag)}
     const props: Record<string, any> = isRightToLeft ? withLogicalSides(physicalProps) : physicalProps
-    const [ownWidth, ownHeight] = CONTROL_SIZES[view.type] ?? []
+    const [ownWidth, ownHeight] = view.type === MODAL ? [width, height] : (CONTROL_SIZES[view.type] ?? [])
     if (ownWidth) node.setWidth(ownWidth)
     if (ownHeight) node.setHeight(ownHeight)
     for (const [name, value] of Object.entries(props))
