@@ -7,6 +7,7 @@ import {openPrivateChat} from '~/game/chat/privateChat'
 import {MODAL_PRIVATE_CHAT, MODAL_ROW_CHAT} from '~/game/dialogIds'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {KEY_PUBLIC_CHAT, publicChatLineAdded, publicChatSet} from '~/game/state/chats'
+import {connectionRestored} from '~/game/state/status'
 import {chatShownSet} from '~/game/state/chatView'
 
 const day = game({phase: 'day-discussion', day: 2, settings: {dayPrivateChatEnabled: true}})
@@ -18,6 +19,7 @@ const loseLine = step(({dispatch, getState}) => {
   const chat = KEY_PUBLIC_CHAT(getState())
   const chatMessage = ChatMessage.createPreliminary('It must have been 7', ownPlayerId(getState()), true)
   dispatch(publicChatLineAdded({chatMessage}))
+  dispatch(connectionRestored())
   dispatch(publicChatSet({chat}))
 })
 
