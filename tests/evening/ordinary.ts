@@ -85,6 +85,6 @@ for (const chapter of readChapters()) {
 if (problems.length)
   console.error(`${problems.join('\n')}
 
-Steps of this file press what is no longer there. Write the new name into the line that starts with ">", or take the line
-out. Then write down anew what the steps lead to: npm run evenings -- --ordinary`)
+Steps of this file press what is not there. Write its name into the line that starts with ">", put a step before it that
+leads there, or take it out. Then write down anew what the steps lead to: npm run evenings -- --ordinary`)
 process.exit(problems.length ? 1 : 0)
