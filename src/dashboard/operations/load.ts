@@ -9,7 +9,7 @@ import {clanUpdate} from '~/clans/operations/deferred'
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {getActiveGameModes} from '~/play/operations/gameModes'
-import {claimEasterEgg, loadInventory, refreshInventory} from '~/inventory/operations/inventory'
+import {claimEasterEgg, ensureInventory, refreshInventory} from '~/inventory/operations/inventory'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {callOrigin, markAsOnlineIfRequired} from '~/friends/operations/online'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -116,7 +116,7 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
   // What the player owns is told in ids of the catalogue.
   await dispatch(getAllPurchasableItems())
   const belongings = Promise.all([
-    KEY_INVENTORY_IS_CURRENT(getState()) || dispatch(loadInventory()),
+    dispatch(ensureInventory()),
     // A figure that was put together without the catalogue wears nothing.
     (hadCatalogue && ownPlayerAvatar(getState())) || dispatch(initInventory()),
   ])

@@ -82,6 +82,10 @@ export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch,
   return false
 }
 
+/** Unless the last load or change has brought it. */
+export const ensureInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) =>
+  KEY_INVENTORY_IS_CURRENT(getState()) || dispatch(loadInventory())
+
 /** A game that the player has left brings its rewards later, without a word. */
 export const refreshInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) =>
   !KEY_INVENTORY_IS_CURRENT(getState()) || isFresh(loadedAt, MINUTE) || dispatch(loadInventory())

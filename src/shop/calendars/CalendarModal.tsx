@@ -93,7 +93,7 @@ function useDoors(calendar: Calendar) {
   })
   useEffect(() => {
     if (!reward) return
-    void SoundEffectsManager.playEffect(reward.type === 'GOLD' ? SOUNDS.COINS : SOUNDS.REWARD)
+    void SoundEffectsManager.playEffect(SOUNDS.REWARD)
     const timer = setTimeout(() => moveOn(), isFast ? FAST_REWARD_SHOWN_MS : REWARD_SHOWN_MS)
     return () => clearTimeout(timer)
   }, [reward, isFast])

@@ -8,7 +8,7 @@ import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
 import {introWasVisited} from '~/intros/state'
 import {showReceivedItems} from '~/inventory/operations/rewards'
-import {loadInventory} from '~/inventory/operations/inventory'
+import {ensureInventory} from '~/inventory/operations/inventory'
 import {MODAL_REDEEM_VOUCHER} from '~/shop/dialogIds'
 import {DrawScreen, useStageSize} from '~/shop/draws/DrawScreen'
 import {Chest} from '~/shop/lootBoxes/Chest'
@@ -144,8 +144,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
     if (!chest.items) dispatch(askForCode())
   })
   useEffect(() => {
-    // A box may have been won in the game that the player comes from.
-    if (!isRedeem) return void dispatch(loadInventory())
+    if (!isRedeem) return void dispatch(ensureInventory())
     askUnlessPrizeWaits()
     return () => void dispatch(hideModal(MODAL_REDEEM_VOUCHER))
   }, [dispatch, isRedeem])

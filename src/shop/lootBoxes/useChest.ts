@@ -48,14 +48,13 @@ export function useChest(isRedeem: boolean) {
     setEarlier(all => [...all, ...(items ?? NOTHING)])
     void open(boxes[index])
   })
-  const present = useEffectEvent((opened: readonly LootBoxOpenedItem[]) => {
+  const present = useEffectEvent(() => {
     void SoundEffectsManager.playEffect(SOUNDS.REWARD)
-    if (opened.some(item => item.silverPile)) void SoundEffectsManager.playEffect(SOUNDS.COINS)
     if (!goesOn) return undefined
     return hasFastAnimation ? FAST_BETWEEN_MS : BETWEEN_MS
   })
   useEffect(() => {
-    const pause = items && present(items)
+    const pause = items && present()
     if (!pause) return
     const timer = setTimeout(() => openNext(), pause)
     return () => clearTimeout(timer)

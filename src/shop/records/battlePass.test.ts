@@ -2,7 +2,6 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
 import {DailyRewardClaimable} from '~/core/records/dailyRewards'
 import {BattlePass, BattlePassPlayerCoinShop, BattlePassSeason} from '~/shop/records/battlePass'
-import {WheelReward} from '~/shop/records/wheel'
 
 const START = '2026-02-10T12:00:00.000Z'
 const day = (days: number) => new Date(Date.parse(START) + days * DAY).toISOString()
@@ -79,11 +78,8 @@ test('the pictures of a season, and the end of its shop at the same hour of the 
   expect([end.getMonth(), end.getDate(), end.getHours()]).toEqual([3, 1, 18])
 })
 
-test('what a daily reward gives to whom, and whether a wheel has paid gold', () => {
+test('what a daily reward gives to whom', () => {
   const both = new DailyRewardClaimable({avatarItemIdMale: 'm', avatarItemIdFemale: 'f'})
   expect(['FEMALE', 'MALE', undefined].map(gender => both.getAvatarItemIdForGender(gender))).toEqual(['f', 'm', 'm'])
   expect(new DailyRewardClaimable({avatarItemId: 'a'}).getAvatarItemIdForGender('FEMALE')).toBe('a')
-  const paid = (winner: object) =>
-    WheelReward.gotSilverRewarded([new WheelReward({silver: 50}), new WheelReward({winner: true, ...winner})])
-  expect([paid({silver: 50}), paid({silver: 0}), paid({emojiId: 'e'})]).toEqual([true, false, false])
 })

@@ -23,11 +23,7 @@ export class WheelReward extends record({
   silver: or(number, 0),
   /** The spin landed here. */
   winner: flag,
-}) {
-  static gotSilverRewarded(rewards: readonly WheelReward[]) {
-    return rewards.some(reward => reward.winner && reward.silver > 0)
-  }
-}
+}) {}
 
 export class WheelPlayerState extends record({
   rewards: or(list(one(WheelReward)), []),

@@ -80,7 +80,7 @@ export function WheelOfFortune() {
   const isClaiming = useQuery(KEY_IS_CLAIMING_WHEEL_REWARD)
   const adWatched = useQuery(KEY_AD_REWARD_GRANTED)
   const waitsForAd = useLimitedWait(!adWatched || adInForeground)
-  const [phase, startSpin] = useSpin(rewards, () => dispatch(finishSpin()))
+  const [phase, startSpin] = useSpin(() => dispatch(finishSpin()))
   useEffect(() => {
     dispatch(rewardConsumed())
     // The player may leave before the wheel has stopped.

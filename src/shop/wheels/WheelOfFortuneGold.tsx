@@ -26,7 +26,7 @@ export function WheelOfFortuneGold() {
   const conditions = useQuery(goldenWheelConditions)
   const rewards = useQuery(goldenWheelRewardItems)
   const nextTime = useQuery(goldenWheelRewardNextAvailableTime)
-  const [phase, startSpin] = useSpin(rewards, () => dispatch(reload()))
+  const [phase, startSpin] = useSpin(() => dispatch(reload()))
   // The wheel turns once the server has chosen, also for whoever has left it and come back meanwhile.
   const turnToWinner = useEffectEvent(() => {
     // Until they are loaded, the rewards are those of an earlier visit.

@@ -2,7 +2,6 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {useIsInFront} from '~/base/useIsInFront'
 import {device} from '~/platform/current'
-import {WheelReward} from '~/shop/records/wheel'
 import {SOUNDS, type Sound} from '~assets/out/sounds'
 
 export type SpinPhase = 'resting' | 'spinning' | 'won' | 'leaving'
@@ -15,16 +14,12 @@ const TICKS = 36
 const tickTimes = Array.from({length: TICKS}, (_, tick) => SPIN_MS * (1 - Math.cbrt(1 - tick / TICKS)) * 1.25)
 
 /** The course of a spin whose result is known, with its sounds and the wheel's music. */
-export function useSpin(rewards: readonly WheelReward[], onFinished: () => Promise<unknown>) {
+export function useSpin(onFinished: () => Promise<unknown>) {
   const [phase, setPhase] = useState<SpinPhase>('resting')
   const finish = useEffectEvent(() => void onFinished().finally(() => setPhase('resting')))
   const isInFront = useIsInFront()
   const play = useEffectEvent((sound: Sound) => {
     if (isInFront) void SoundEffectsManager.playEffect(sound)
-  })
-  const celebrate = useEffectEvent(() => {
-    play(SOUNDS.REWARD)
-    if (WheelReward.gotSilverRewarded(rewards)) play(SOUNDS.COINS)
   })
 
   useEffect(() => {
@@ -40,7 +35,7 @@ export function useSpin(rewards: readonly WheelReward[], onFinished: () => Promi
       for (const time of tickTimes) after(time, () => play(SOUNDS.TAP))
       after(device.reducedMotion ? 0 : SPIN_MS, () => setPhase('won'))
     } else if (phase === 'won') {
-      celebrate()
+      play(SOUNDS.REWARD)
       after(WON_MS, () => setPhase('leaving'))
     } else if (phase === 'leaving') after(FADE_OUT_MS, () => finish())
     return () => timers.forEach(clearTimeout)
