@@ -105,7 +105,7 @@ function goToShop() {
   if (!NavigationService.backTo(SCREEN_SHOP)) void NavigationService.push(SCREEN_SHOP)
 }
 
-function Controls({chest}: {chest: ReturnType<typeof useChest>}) {
+function Controls({chest, isRedeem}: {chest: ReturnType<typeof useChest>; isRedeem: boolean}) {
   const {boxCount, openAllActive, phase, items} = chest
   let button = <MainButton title={strings.loot_box_shop} isFilled={!boxCount} minWidth={180} onPress={goToShop} />
   if (openAllActive)
@@ -124,9 +124,11 @@ function Controls({chest}: {chest: ReturnType<typeof useChest>}) {
     )
   return (
     <>
-      <ThemedText variant="heading" role="status">
-        {strings.formatString(strings.loot_box_loot_boxes_left, boxCount)}
-      </ThemedText>
+      {!isRedeem && (
+        <ThemedText variant="heading" role="status">
+          {strings.formatString(strings.loot_box_loot_boxes_left, boxCount)}
+        </ThemedText>
+      )}
       {button}
     </>
   )
@@ -163,7 +165,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
       id={SCREEN_LOOTBOX}
       title={isRedeem ? strings.settings_redeem : strings.common_loot_boxes}
       purse={{goldCountAnimationDelay: 1800}}
-      controls={isRedeem && !items ? undefined : <Controls chest={chest} />}
+      controls={isRedeem && !items ? undefined : <Controls chest={chest} isRedeem={isRedeem} />}
     >
       {items && (
         <View style={styles.burst}>
