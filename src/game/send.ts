@@ -1,5 +1,5 @@
 import {currentGame} from '~/game/connection/currentGame'
-import {commandSent} from '~/game/connection/sentCommands'
+import {holdCommand} from '~/game/connection/sentCommands'
 import {connection} from '~/game/connection/socket'
 import {pack} from '~/game/protocol/kit'
 import {commandMessage, type Command, type CommandPayload} from '~/game/protocol/messages'
@@ -25,8 +25,7 @@ export function send<C extends Command>(command: C, ...[payload]: Given<C>): boo
   const local = localCommands[command] as ((payload: unknown) => unknown) | undefined
   if (!local) {
     const args = pack(commandMessage(command), payload ?? {})
-    commandSent([command, ...args])
-    return connection.emit(command, ...args)
+    return holdCommand([command, ...args]) || connection.emit(command, ...args)
   }
   local(payload ?? {})
   return true

@@ -1,17 +1,19 @@
 /** Which commands something sends, as they go over the wire. */
 export type SentCommand = readonly [command: string, ...args: unknown[]]
 
-let recorded: SentCommand[] | undefined
+let recording: {readonly commands: SentCommand[]; readonly isHeld: boolean} | undefined
 
-export function commandSent(command: SentCommand) {
-  recorded?.push(command)
+/** True when the command must not go out now: whoever records it sends it later. */
+export function holdCommand(command: SentCommand) {
+  recording?.commands.push(command)
+  return !!recording?.isHeld
 }
-export function recordCommands<T>(run: () => T) {
+export function recordCommands<T>(run: () => T, isHeld: boolean) {
   const commands: SentCommand[] = []
-  recorded = commands
+  recording = {commands, isHeld}
   try {
     return {result: run(), commands}
   } finally {
-    recorded = undefined
+    recording = undefined
   }
 }

@@ -35,6 +35,8 @@ export const connection = {
   isOpen: () => socket !== undefined,
   isConnected: () => !!socket?.connected,
   isTrying: () => !!socket?.active,
+  /** The connection is being restored, or will be as soon as its silence is noticed. */
+  isInterrupted: () => !!socket?.active && (!socket.connected || socket.io.engine._hasPingExpired()),
 
   /** Closes an older connection first. The query holds the account's token: it goes to the game servers we know and to nobody else. */
   open(baseUrl: string, query: JoinQuery, ownId: string | undefined, listener: Listener) {

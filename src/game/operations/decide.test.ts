@@ -33,6 +33,7 @@ function sitDown(roles: string, prepare: (table: TestTable) => unknown = () => {
   store.dispatch(ownPlayerSet({player: new Player({id: 'p0'})}))
   store.dispatch(gameStatusSet({status: gameStatuses.RUNNING}))
   let isDead = false
+  const isInterrupted = vi.spyOn(connection, 'isInterrupted').mockReturnValue(false)
   const sent: string[] = []
   vi.spyOn(connection, 'emit').mockImplementation((name, raw) => {
     sent.push(name)
@@ -53,8 +54,10 @@ function sitDown(roles: string, prepare: (table: TestTable) => unknown = () => {
     lineDies: () => {
       isDead = true
     },
+    lineBreaks: () => isInterrupted.mockReturnValue(true),
     comesBack() {
       isDead = false
+      isInterrupted.mockReturnValue(false)
       sent.length = 0
       decisionsInDoubt()
       connectionWasLost(store)
@@ -124,6 +127,27 @@ test('of several choices only those are sent again that the server has not heard
   expect(knownTo(own, 'doctor-state')).not.toHaveProperty('targetPlayerId')
   own.lineDies()
   await own.does(protect.tap('p6'))
+  own.table.night()
+  own.comesBack()
+  expect(own.sent).toEqual([])
+})
+
+test('what is decided without a connection waits for the next one, and follows what was lost before it', async () => {
+  const own = sitDown('doctor werewolf')
+  const patient = () => (knownTo(own, 'doctor-state') as {targetPlayerId?: string}).targetPlayerId
+  own.lineDies()
+  await own.does(protect.tap('p3'))
+  own.lineBreaks()
+  await own.does(protect.tap('p3'))
+  own.comesBack()
+  expect(patient()).toBeUndefined()
+  own.lineBreaks()
+  await own.does(protect.tap('p4'))
+  expect(own.sent).toEqual([])
+  own.comesBack()
+  expect(patient()).toBe('p4')
+  own.lineBreaks()
+  await own.does(protect.tap('p5'))
   own.table.night()
   own.comesBack()
   expect(own.sent).toEqual([])

@@ -1,6 +1,7 @@
 /**
  * What the player decides in a phase: a vote, a choice, the use of an ability. It is shown at once, but lost if the
- * connection was dead already, and the snapshot on the next one takes it back. Then it is sent again.
+ * connection was dead already, and the snapshot on the next one takes it back. Then it is sent again, with what has been
+ * decided while there was no connection. A new phase ends both.
  */
 import type {Query, RootState} from '~/base/store'
 import {currentGame} from '~/game/connection/currentGame'
@@ -14,11 +15,11 @@ interface Decision {
   readonly subject: Query<unknown>
   readonly before: string
   readonly commands: readonly SentCommand[]
+  readonly isSent: boolean
 }
 let decisions: readonly Decision[] = []
 let decidedIn = {game: currentGame(), time: ''}
-/** So many of the decisions were sent on a connection that has been lost since. */
-let doubtful = 0
+let hasLostConnection = false
 
 const read = (subject: Query<unknown>, state: RootState) => JSON.stringify(subject(state) ?? null)
 const timeOf = (state: RootState) => `${KEY_GAME_STATUS(state)} ${KEY_DAY(state)} ${isNight(state)}`
@@ -27,7 +28,6 @@ function forgetOlder(state: RootState) {
   const time = timeOf(state)
   if (decidedIn.game === currentGame() && decidedIn.time === time) return
   decisions = []
-  doubtful = 0
   decidedIn = {game: currentGame(), time}
 }
 
@@ -36,33 +36,42 @@ function forgetOlder(state: RootState) {
  * `before` is the state before the change was shown.
  */
 export function decide<T>(subject: Query<unknown>, before: RootState, act: () => T): T {
-  const {result, commands} = recordCommands(act)
+  const isSent = !connection.isInterrupted()
+  const {result, commands} = recordCommands(act, !isSent)
   forgetOlder(before)
-  decisions = [...decisions, {subject, before: read(subject, before), commands}]
+  decisions = [...decisions, {subject, before: read(subject, before), commands, isSent}]
   return result
 }
 
 export function decisionsInDoubt() {
-  doubtful = decisions.length
+  hasLostConnection = true
 }
 
-/** Sends again what the first snapshot after a lost connection lacks. The same choice sent twice would be taken back. */
+/**
+ * Of the decisions about one subject those that the server has not heard: all since the state that it knows, since the
+ * same choice sent twice would be taken back. Where the state tells nothing, those that were never sent.
+ */
+function unheard(ofSubject: readonly Decision[], shown: string, known: string) {
+  const states = [...ofSubject.map(({before}) => before), shown]
+  const heard = states.lastIndexOf(known)
+  return ofSubject.filter(({isSent}, i) => (heard < 0 || states[i] === states[i + 1] ? !isSent : i >= heard))
+}
+
+/** The first snapshot after a lost connection is compared with what was shown until then. */
 export function hearSnapshot(getState: () => RootState, hear: () => void) {
-  const sent = decisions.slice(0, doubtful)
-  // What has been decided since goes out by itself, and holds.
-  const later = new Set(decisions.slice(doubtful).map(({subject}) => subject))
-  const subjects = [...new Set(sent.map(({subject}) => subject))].filter(subject => !later.has(subject))
+  const subjects = [...new Set(decisions.map(({subject}) => subject))]
   const shown = subjects.map(subject => read(subject, getState()))
-  doubtful = 0
   hear()
   forgetOlder(getState())
-  if (!decisions.length) return
-  subjects.forEach((subject, i) => {
-    const known = read(subject, getState())
-    if (known === shown[i]) return
-    const ofSubject = sent.filter(decision => decision.subject === subject)
-    const firstLost = ofSubject.findLastIndex(({before}) => before === known)
-    if (firstLost < 0) return
-    for (const {commands} of ofSubject.slice(firstLost)) for (const command of commands) connection.emit(...command)
-  })
+  if (!hasLostConnection) return
+  hasLostConnection = false
+  const lost = subjects.flatMap((subject, i) =>
+    unheard(
+      decisions.filter(decision => decision.subject === subject),
+      shown[i]!,
+      read(subject, getState()),
+    ),
+  )
+  decisions = decisions.map(decision => ({...decision, isSent: true}))
+  for (const {commands} of lost) for (const command of commands) connection.emit(...command)
 }
