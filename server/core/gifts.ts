@@ -94,7 +94,9 @@ function describe(world: World, {type = '', avatarItemsSetOfferId, bundleOfferId
       : each.type === type && (!avatarItemsSetOfferId || each.itemSets?.[0]?.id === avatarItemsSetOfferId),
   )
   const pictured = offer?.imageName ? offer : offer?.itemSets?.[0]
-  const description = avatarItemsSetOfferId ? 'An outfit' : type[0] + type.slice(1).toLowerCase().replaceAll('_', ' ')
+  const description = avatarItemsSetOfferId
+    ? 'An outfit, in a chest'
+    : type[0] + type.slice(1).toLowerCase().replaceAll('_', ' ')
   return {description, promoImageName: pictured?.imageName, promoImagePrimaryColor: pictured?.imagePrimaryColor}
 }
 

@@ -58,6 +58,7 @@ export const allLoadingScreens = all('loadingScreens')
 export const allProfileIcons = all('profileIcons')
 export const allProfileIconBorders = all('profileIconBorders')
 export const allRosePackages = all('rosePackages')
+export const allRoseSkins = all('roseSkins')
 export const allTalismans = all('talismans')
 export const allRoleIcons = all('roleIcons')
 

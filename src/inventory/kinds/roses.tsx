@@ -10,6 +10,7 @@ import type {ItemKind} from '~/inventory/kinds/kind'
 import {handleClaimItem, ownedCount} from '~/inventory/operations/claiming'
 import {toggleRoseSkin} from '~/inventory/operations/roseSkins'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
+import {roseSkinName} from '~/inventory/state/itemNames'
 import {newIdsAsSet, ownedRoseSkinIds, visibleRoseSkinsAsArray} from '~/inventory/state/lists'
 import {Picture} from '~/ui/pictures/Picture'
 
@@ -43,7 +44,8 @@ export const roses: ItemKind<Rose> = {
     ...skins.filter(({id}) => owned.has(id)),
   ]),
   keyOf: item => `${item instanceof RosePackage ? 'package' : 'skin'} ${item.id}`,
-  label: item => (item instanceof RosePackage ? (item.name ?? strings.common_roses) : strings.inventory_rose_skin),
+  label: (item, state) =>
+    item instanceof RosePackage ? (item.name ?? strings.common_roses) : roseSkinName(item)(state),
   marks: item => state =>
     item instanceof RosePackage
       ? {rarity: item.rarity, count: ownedCount(state, item) || undefined, silverPrice: item.costInSilver}

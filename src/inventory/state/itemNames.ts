@@ -8,6 +8,7 @@ import {
   allLoadingScreens,
   allProfileIconBorders,
   allProfileIcons,
+  allRoseSkins,
 } from '~/core/state/catalogue'
 import {AvatarItemType, type AvatarItem} from '~/inventory/records/avatarItem'
 import {KEY_TAG_FILTER_ITEM_IDS} from '~/inventory/state/dressing'
@@ -41,6 +42,7 @@ export const backgroundName = numbered(() => strings.reward_background, allBackg
 export const loadingScreenName = numbered(() => strings.reward_loading_screen, allLoadingScreens)
 export const profileIconName = numbered(() => strings.reward_profile_icon, allProfileIcons)
 export const profileIconFrameName = numbered(() => strings.profile_icon_frame, allProfileIconBorders)
+export const roseSkinName = numbered(() => strings.inventory_rose_skin, allRoseSkins)
 
 const avatarItemNumbers = numbersOf(allAvatarItems)
 const filteredIds = select([KEY_TAG_FILTER_ITEM_IDS], ids => new Set(ids))
