@@ -2,7 +2,7 @@ import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
-import {frontDialog, hideAlert, KEY_ALERT, showModal} from '~/base/modals'
+import {frontDialog, hideAlert, KEY_ALERT, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
@@ -159,6 +159,18 @@ test('a network that lets no game through is told once, and the way home is open
   expect(title()).toBeUndefined()
   fail(5)
   expect(title()).toBeUndefined()
+})
+
+test('what was refused for want of a connection is told only until there is one', async () => {
+  await store.dispatch(joinMode('en'))
+  listener.connected()
+  store.dispatch(showError(strings.game_error_game_connection_lost))
+  listener.connected()
+  expect(KEY_ALERT(store.getState())).toBeUndefined()
+  store.dispatch(showError(strings.friends_action_failed))
+  listener.connected()
+  expect(KEY_ALERT(store.getState())?.msg).toBe(strings.friends_action_failed)
+  store.dispatch(hideAlert())
 })
 
 test('a lost connection leads back into the same game, with a fresh token', async () => {

@@ -90,6 +90,9 @@ export const openSocket =
     const hideNotice = () => {
       if (notice && KEY_ALERT(getState()) === notice) dispatch(hideAlert())
     }
+    const hideConnectionLost = () => {
+      if (KEY_ALERT(getState())?.msg === strings.game_error_game_connection_lost) dispatch(hideAlert())
+    }
     game.onEnd(hideNotice)
     const renewConnection = async () => {
       if (isRenewing) return
@@ -117,6 +120,7 @@ export const openSocket =
         dispatch(batch(connectedSet({connected: true}), ...(hasBeenConnected ? [connectionRestored()] : [])))
         hasBeenConnected = true
         hideNotice()
+        hideConnectionLost()
         dispatch(claimPendingDoubleXp())
       },
       disconnected(isClosed) {
