@@ -79,7 +79,7 @@ export function WheelOfFortune() {
   const adInForeground = useQuery(KEY_AD_IN_FOREGROUND)
   const isClaiming = useQuery(KEY_IS_CLAIMING_WHEEL_REWARD)
   const adWatched = useQuery(KEY_AD_REWARD_GRANTED)
-  const waitsForAd = useLimitedWait(!adWatched || adInForeground)
+  const waitsForAd = useLimitedWait(adWatched && adInForeground)
   const [phase, startSpin] = useSpin(() => dispatch(finishSpin()))
   useEffect(() => {
     dispatch(rewardConsumed())
@@ -95,7 +95,7 @@ export function WheelOfFortune() {
       return (
         <>
           <Caption>{strings.common_good_luck}</Caption>
-          <MainButton isFilled title={strings.ads_wheel_spin} minWidth={180} loading={waitsForAd} onPress={startSpin} />
+          <MainButton isFilled title={strings.ads_wheel_spin} minWidth={180} loading={!adWatched || waitsForAd} onPress={startSpin} />
         </>
       )
     if (isIdle) return <NewRewardsTimer time={nextTime} reload={() => dispatch(loadWheelItems(true))} />
