@@ -1,7 +1,7 @@
 /** What the screens about the account say of a failure, and which field it is about. */
 import {AuthProviderId, type AuthProvider} from '~/auth/records/account'
-import {AuthErrorCode, codeOf} from '~/auth/records/failures'
-import {config} from '~/base/config'
+import {adviceAfter, AuthErrorCode, codeOf} from '~/auth/records/failures'
+import {ConnectionError} from '~/base/errors'
 import {strings, type TextKey} from '~/base/texts/strings'
 
 export type FieldName = 'email' | 'password'
@@ -52,7 +52,7 @@ export function textOfFailure(failure: unknown, provider?: AuthProvider): Failur
   const known = typeof code === 'string' && Object.hasOwn(texts, code) ? texts[code] : undefined
   if (known) return {text: strings[known]}
   if (isSocialRefusal(failure, provider)) return {text: strings.auth_error_invalid_social_credentials}
-  return {text: strings.formatString(strings.purchase_error, config.supportMail), detail: detailOf(failure)}
+  return {text: adviceAfter(failure), detail: failure instanceof ConnectionError ? undefined : detailOf(failure)}
 }
 function detailOf(failure: unknown) {
   const message = codeOf((failure as {originalError?: unknown}).originalError) ?? codeOf(failure)

@@ -7,12 +7,11 @@ import {renewAccountFacts} from '~/auth/operations/accountFacts'
 import {offerBackupCodes} from '~/auth/operations/accountChanges'
 import {add2FA, verify2FA} from '~/auth/operations/signIn'
 import type {Setup2FAInfo} from '~/auth/records/account'
-import {AuthErrorCode, failedWith} from '~/auth/records/failures'
+import {adviceAfter, AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
 import {KEY_ACCOUNT_FACTS} from '~/auth/state'
 import {succeeds} from '~/base/answers'
 import {UnknownOutcomeError} from '~/base/carryOut'
-import {config} from '~/base/config'
 import {AccountLeftError} from '~/base/errors'
 import {type Alert, reportFailure, showAlert, showError, showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
@@ -69,7 +68,7 @@ export function Enable2FAModal() {
         void succeeds(() => dispatch(renewAccountFacts()))
         leaveWithoutCodes()
       } else {
-        dispatch(showError(strings.formatString(strings.purchase_error, config.supportMail)))
+        dispatch(showError(adviceAfter(error)))
         close()
       }
     }

@@ -15,6 +15,7 @@ import {
 import {wayOnFromForm} from '~/auth/operations/accountChanges'
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
 import {AuthTokenManager, AUTH_TOKENS_KEY} from '~/auth/operations/tokens'
+import {textOfFailure} from '~/auth/components/failureTexts'
 import {errorCodeToMsg} from '~/auth/records/failures'
 import {KEY_AUTH_ERROR, KEY_AUTH_ERROR_AUTH_PROVIDER_ID, KEY_SHOW_SIGN_UP} from '~/auth/state'
 import {playerHub} from '~/auth/operations/playerHub'
@@ -59,6 +60,14 @@ test('codes have words, or leave them to the caller', () => {
     4,
   ])
     expect(errorCodeToMsg(silent)).toBeUndefined()
+})
+
+test('without a connection a form asks to check it, and not to write a letter', async () => {
+  const lost = new ConnectionError('fetch failed: TypeError')
+  expect(textOfFailure(lost)).toEqual({text: strings.login_no_connection_hint, detail: undefined})
+  world.next('/players/resetPassword', {status: 0})
+  expect(await dispatch(resetPassword(EMAIL))).toBe(false)
+  expect(alert()?.msg).toBe(strings.login_no_connection_hint)
 })
 
 test('a failure is kept with its way to sign in until the next try', async () => {

@@ -3,7 +3,7 @@ import {playerHub} from '~/auth/operations/playerHub'
 import * as authCore from '~/auth/operations/signIn'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthProviderId, type AuthProvider} from '~/auth/records/account'
-import {AuthErrorCode, codeOf, errorCodeToMsg, failedWith} from '~/auth/records/failures'
+import {adviceAfter, AuthErrorCode, codeOf, errorCodeToMsg, failedWith} from '~/auth/records/failures'
 import {KEY_SHOW_SIGN_UP, authErrorSet, showSignUpSet} from '~/auth/state'
 import {accountEpoch} from '~/base/account'
 import {UnknownOutcomeError} from '~/base/carryOut'
@@ -246,7 +246,7 @@ export const resetPassword =
     } catch (error) {
       dispatch(
         showAlert({
-          msg: errorCodeToMsg(codeOf(error)) ?? strings.formatString(strings.purchase_error, config.supportMail),
+          msg: errorCodeToMsg(codeOf(error)) ?? adviceAfter(error),
         }),
       )
       return false

@@ -1,4 +1,6 @@
 /** Every failed sign-in carries one of these codes as its `message`, wherever it came from. */
+import {config} from '~/base/config'
+import {ConnectionError} from '~/base/errors'
 import {strings} from '~/base/texts/strings'
 import type {TextKey} from '~/base/texts/strings'
 
@@ -47,3 +49,8 @@ export const errorCodeToMsg = (code: unknown): string | undefined => {
   const key = typeof code === 'string' && Object.hasOwn(texts, code) ? texts[code] : undefined
   return key && strings[key]
 }
+/** For a failure without words of its own. */
+export const adviceAfter = (failure: unknown): string =>
+  failure instanceof ConnectionError
+    ? strings.login_no_connection_hint
+    : strings.formatString(strings.purchase_error, config.supportMail)
