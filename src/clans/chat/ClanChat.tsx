@@ -16,6 +16,7 @@ import {
   handleFilterChatPinnedMessages,
   shownClanChat,
   KEY_CLAN_CHAT_HAS_NEW_MESSAGES,
+  KEY_CLAN_CHAT_IS_CURRENT,
   KEY_CLAN_CHAT_FILTER_PINNED,
 } from '~/clans/state/chat'
 import {ownClanId} from '~/clans/state/clan'
@@ -63,6 +64,7 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
   const hasRoomBeside = useIsLargeWindow() && !isPanel
   const [showsMembersBeside, setShowsMembersBeside] = useState(true)
   const hasChat = useQuery(state => !!shownClanChat(state))
+  const isCurrent = useQuery(KEY_CLAN_CHAT_IS_CURRENT)
   const showsPinned = useQuery(KEY_CLAN_CHAT_FILTER_PINNED)
   const isInFront = useIsInFront()
   const hasNewMessages = useQuery(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)
@@ -107,7 +109,7 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
           <View style={styles.fill} onTouchStart={isWeb() ? undefined : () => bar.current?.closeMentions()}>
             <ClanChatNavbar isPanel={isPanel} onClose={onClose} onShowMembers={showMembers} />
             <LoadState load={load} hasData={hasChat} failedTitle={strings.clan_chat_load_failed}>
-              <LoadFailedBar load={load} text={strings.private_chat_load_failed} />
+              {!isCurrent && <LoadFailedBar load={load} text={strings.private_chat_load_failed} />}
               {showsPinned ? <PinnedLines onMention={mention} /> : <ClanChatLines listRef={list} onMention={mention} />}
             </LoadState>
           </View>

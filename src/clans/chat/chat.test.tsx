@@ -7,6 +7,7 @@ import {ClanChat} from '~/clans/chat/ClanChat'
 import {continuesAuthor} from '~/clans/chat/ClanChatLines'
 import {lineActions} from '~/clans/chat/operations'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
+import {getClanChatLatestMessages} from '~/clans/operations/chat'
 import {updates} from '~/clans/operations/updates'
 import {ClanChatMessage} from '~/clans/records/chat'
 import {KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnouncement} from '~/clans/state/chat'
@@ -123,6 +124,20 @@ test('a line that arrives while another screen covers the chat is new until the 
   rerender(chat(true))
   await screen.findByText('Where did you go', {}, SLOW)
   expect(read(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)).toBe(false)
+})
+
+test('a chat whose first load has failed is complete with the next one, and says no more that it is not', async () => {
+  const hub = await visitClan({chatLines: 1})
+  await hub.dispatch(getClanChatLatestMessages())
+  hub.next('/clans/chat/v2', {status: 500, times: 3})
+  render(
+    <Provider store={hub}>
+      <ClanChat onClose={() => {}} />
+    </Provider>,
+  )
+  await screen.findByText('Some messages could not be loaded.', {}, SLOW)
+  await act(() => hub.dispatch(getClanChatLatestMessages()))
+  expect(screen.queryByText('Some messages could not be loaded.')).toBeNull()
 })
 
 test('an announcement is refused, posted, edited after a question, and deleted', async () => {

@@ -1,5 +1,5 @@
 /** The clan's chat. What is stored may change during every request, so it is read again after each. */
-import {askedSinceChange, inOrder, succeeds} from '~/base/answers'
+import {askedSinceChange, inOrder, latest, succeeds} from '~/base/answers'
 import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {timeout} from '~/base/loads'
 import {showError, showOnFailure} from '~/base/modals'
@@ -9,6 +9,7 @@ import {clanApi} from '~/clans/api'
 import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 import {ClanChatMessage, isFullPage, mergeLatestPage, type ClanChat} from '~/clans/records/chat'
 import {
+  chatIsCurrentSet,
   chatSet,
   historyLoadingSet,
   KEY_CLAN_CHAT,
@@ -36,11 +37,14 @@ const storeLatestPage =
   }
 
 const latestPages = inOrder()
+const newestLoad = latest()
 const lines = askedSinceChange()
 
-export const getClanChatLatestMessages = (): Attempt => (dispatch, getState) => {
+export const getClanChatLatestMessages = (): Attempt => async (dispatch, getState) => {
   const request = lines.ask(() => clanApi.getClanChat({emojisById: emojisById(getState())}))
-  return succeeds(() => dispatch(forClan(request, page => dispatch(storeLatestPage(page)), latestPages)))
+  const loading = succeeds(() => dispatch(forClan(request, page => dispatch(storeLatestPage(page)), latestPages)))
+  await newestLoad(loading, isCurrent => dispatch(chatIsCurrentSet({isCurrent})))
+  return loading
 }
 
 /** Appends the next older page. Does nothing while one is loading or when there is none. */

@@ -9,6 +9,8 @@ export const KEY_CLAN_CHAT = ofMembership(
   clanSlice.key<ClanChat | undefined>('clan-chat', undefined, (a, b) => sameItems(a!, b!)),
 )
 export const optimisticChat = optimistic(clanSlice, KEY_CLAN_CHAT)
+/** Whether the newest messages have arrived the last time that they were asked for. */
+export const KEY_CLAN_CHAT_IS_CURRENT = ofMembership(clanSlice.key('clan-chat-is-current', false))
 export const KEY_CLAN_CHAT_HAS_OLDER = ofMembership(clanSlice.key('clan-chat-has-older', false))
 export const KEY_CLAN_CHAT_HISTORY_LOADING = ofMembership(clanSlice.key('clan-chat-history-loading', false))
 export const KEY_CLAN_CHAT_HAS_NEW_MESSAGES = ofMembership(clanSlice.key('clan-chat-new-messages', false))
@@ -16,6 +18,7 @@ export const KEY_CLAN_CHAT_PINNED_MESSAGES = ofMembership(clanSlice.key<ClanChat
 export const KEY_CLAN_CHAT_FILTER_PINNED = ofMembership(clanSlice.key('clan-chat-filter-pinned', false))
 
 export const chatSet = clanSlice.sets('SET_CLAN_CHAT', {messages: KEY_CLAN_CHAT, hasOlder: KEY_CLAN_CHAT_HAS_OLDER})
+export const chatIsCurrentSet = clanSlice.sets('SET_CLAN_CHAT_IS_CURRENT', {isCurrent: KEY_CLAN_CHAT_IS_CURRENT})
 export const historyLoadingSet = clanSlice.sets('SET_CLAN_CHAT_HISTORY_LOADING', {
   loading: KEY_CLAN_CHAT_HISTORY_LOADING,
 })
