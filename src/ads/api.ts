@@ -6,7 +6,7 @@ import {WheelPlayerState, WheelReward} from '~/shop/records/wheel'
 const silverCount: Field<number> = {read: body => (isPlain(body) ? number.read(body.silverCount) : undefined)}
 
 export const adApi = {
-  getWheelState: core.get('/rewards/wheelItems/v2', {}, WheelPlayerState, {tries: 3}),
+  getWheelState: core.get('/rewards/wheelItems/v2', {}, WheelPlayerState),
   /** Tried once: each try needs a new token. */
   getWheelReward: core.post('/rewards/wheelRewardWithSecret/{token}', {token: text}, list(one(WheelReward))),
   handleRewardVideoViewed: core.post('/rewards/rewardVideo', {}, silverCount, {tries: 3}),

@@ -1,7 +1,8 @@
 import {act, renderHook} from '@testing-library/react'
 import type {ReactNode} from 'react'
-import {expect, test, vi} from 'vitest'
+import {expect, onTestFinished, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
+import {timeout} from '~/base/loads'
 import {Provider} from '~/base/react'
 import {InFrontContext} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
@@ -54,6 +55,21 @@ test('whoever comes back soon finds what was loaded; a failure and what is older
     0, 1, 1, 1,
   ])
   vi.useRealTimers()
+})
+
+test('whoever has waited for long is told, and a late answer counts all the same', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const {result} = renderHook(() => useLoad(() => timeout(40_000).then(() => 'Ada')), {wrapper})
+  const statusAfter = async (ms: number) => {
+    await act(() => vi.advanceTimersByTimeAsync(ms))
+    return result.current.status
+  }
+  expect([await statusAfter(29_000), await statusAfter(2000), await statusAfter(10_000)]).toEqual([
+    'loading',
+    'failed',
+    'loaded',
+  ])
 })
 
 test('what has failed is tried again when the player comes back to the screen', async () => {

@@ -25,6 +25,8 @@ interface Result<T> {
 }
 
 const FRESH_MS = 30_000
+/** Then nobody waits without a word any more. The answer counts all the same when it comes. */
+const LONGEST_SILENCE_MS = 30_000
 
 /**
  * Runs an operation when the view appears and whenever `key` changes; only the newest run counts.
@@ -49,7 +51,9 @@ export function useLoad<T>(operation: Operation<Promise<T>>, key?: string | numb
         answer: answer ?? (previous?.key === key ? previous?.answer : undefined),
       }))
     }
-    run().then(
+    const silence = setTimeout(() => settle(), LONGEST_SILENCE_MS)
+    const loading = run().finally(() => clearTimeout(silence))
+    loading.then(
       value => settle(value === false ? undefined : {value, loaded: Date.now()}),
       error => {
         Logger.logFailure(error)
@@ -58,6 +62,7 @@ export function useLoad<T>(operation: Operation<Promise<T>>, key?: string | numb
     )
     return () => {
       isCurrent = false
+      clearTimeout(silence)
     }
   }, [key, attempt])
 

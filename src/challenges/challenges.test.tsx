@@ -69,7 +69,7 @@ test('a failed load keeps the challenges, a fresh one is not repeated, and a fin
   const loaded = challenges()
   await dispatch(getChallengesProgress())
   expect(paths().filter(path => path.endsWith('/challenges/v2'))).toHaveLength(1)
-  next('/challenges/v2', {status: 500, body: {message: 'Broken'}})
+  next('/challenges/v2', {status: 500, body: {message: 'Broken'}, times: 3})
   expect([await load(), challenges()]).toEqual([false, loaded])
 })
 

@@ -41,14 +41,14 @@ const getMe = core.put(
   '/players/meAndCheckAppVersion',
   {...version, steamId, fcmToken: optional(text), locale: optional(text)},
   GetMeAndCheckAppVersionResponse,
-  {tries: 3, isFinal, onlyReads: true},
+  {isFinal, onlyReads: true},
 )
 
 const getCatalogue = core.get(
   '/purchasableItems/minimized',
   {lastUpdateTime: optional(number), totalItemsCount: optional(number)},
   maybe(compactCatalogueSent),
-  {signedOut: 'shortIds', tries: 3},
+  {signedOut: 'shortIds'},
 )
 class Running extends record({running: flag}) {}
 
@@ -100,8 +100,8 @@ export const coreApi = {
     withArgs((answer, {hours}: {readonly hours: number}) => NewItemIds.fromObject(isPlain(answer) ? {...answer, hours} : (answer ?? {}))),
     {withClientId: true},
   ),
-  getMetaItems: core.get('/purchasableItems/meta/minimized', {responseHash: optional(text)}, maybe(sentMetaItems), {signedOut: 'shortIds', tries: 3}),
-  getRolesMetaData: core.get('/roles/player/v2', {responseHash: optional(text), locale: optional(text)}, maybe(RolesMetaData), {withClientId: true, tries: 3}),
+  getMetaItems: core.get('/purchasableItems/meta/minimized', {responseHash: optional(text)}, maybe(sentMetaItems), {signedOut: 'shortIds'}),
+  getRolesMetaData: core.get('/roles/player/v2', {responseHash: optional(text), locale: optional(text)}, maybe(RolesMetaData), {withClientId: true}),
   getAllItemSetOffers: core.get('/avatarItemSetOffers/released', {}, list(one(AvatarItemSet))),
 
   isGameRunning: async ({gameId, ...at}: AtGameServer & {readonly gameId: string}) =>

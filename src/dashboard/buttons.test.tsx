@@ -271,7 +271,7 @@ test.each([
 })
 
 test('offers that depend on the inventory alone are there without the limited ones', async () => {
-  hub.next('/billing/rotatingLimitedOffers/v2', {status: 500})
+  hub.next('/billing/rotatingLimitedOffers/v2', {status: 500, times: 3})
   answer('store.getProducts', [
     {productId: config.productIds.introOffer, price: 2.99, priceText: '€2.99', description: ''},
   ])

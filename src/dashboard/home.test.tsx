@@ -259,13 +259,13 @@ test.each([
   ['the roles that advance by themselves', '/roleCards/autoPickAdvanced', KEY_AUTO_ADVANCED_ROLES],
 ])('home asks for %s until it has them', async (_, path, shown) => {
   const requests = () => hub.paths().filter(asked => asked === `GET ${path}`).length
-  hub.next(path, {status: 500})
+  hub.next(path, {status: 500, times: 3})
   await hub.dispatch(initDashboard())
-  await waitFor(() => expect(requests()).toBe(1))
+  await waitFor(() => expect(requests()).toBe(3), {timeout: 5000})
   await settled()
   await hub.dispatch(initDashboard())
   await waitFor(() => expect(hub.read<unknown>(shown)).toBeDefined())
   await hub.dispatch(initDashboard())
   await settled()
-  expect(requests()).toBe(2)
+  expect(requests()).toBe(4)
 })

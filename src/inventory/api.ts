@@ -37,7 +37,7 @@ const changedItems = list(one(AvatarItemIdAndLocalizedTags))
 export type EasterEgg = 'cookie' | 'login' | 'notification' | 'play'
 
 export const inventoryApi = {
-  getInventory: core.get('/inventory', known, changes, {tries: 3}),
+  getInventory: core.get('/inventory', known, changes),
   claimAvatarItem: core.post('/inventory/avatarItems/claim', {avatarItemId: text}, Inventory),
   claimTalisman: core.post('/inventory/talismans/claim', {talismanId: text, count: number, ...known}, changes, {query}),
   upgradeTalisman: core.post('/inventory/talismans/upgrade', {talismanId: text, count: number}, Inventory),
@@ -69,7 +69,7 @@ export const inventoryApi = {
   getBadgeVisibility: core.get('/inventory/badgeVisibility', {}, list(one(BadgeVisibility))),
   updateBadgeVisibility: core.put('/inventory/badgeVisibility', {badges: list(one(BadgeVisibility))}),
 
-  getEquippedItems: core.get('/equippedItems', {}, equippedOrNothing, {tries: 3}),
+  getEquippedItems: core.get('/equippedItems', {}, equippedOrNothing),
   setEquippedItemsForPlayer: async ({fashionedAvatar}: {readonly fashionedAvatar: FashionedAvatar}) => equip(fashionedAvatar.asEquippedItemsRequest()),
   setEquippedProfileIconForPlayer: core.put(
     '/equippedItems/profileIcon',

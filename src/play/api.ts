@@ -15,16 +15,16 @@ export const playApi = {
     '/api/public/activeGameModes/v2',
     {},
     withArgs((answer, {roleIconsById}: {readonly roleIconsById?: ById<RoleIcon> | undefined}) => ActiveGameModes.fromObject(answer, roleIconsById)),
-    {withClientId: true, tries: 3},
+    withClientId,
   ),
   /** Nothing when the mode has no texts: it keeps those it has. */
   getLocalizedGameModeStrings: core.get(
     '/roleRotation/funGameMode/{gameModeId}',
     {gameModeId: text},
     orNothing(GameModeTexts, () => true),
-    {withClientId: true, tries: 3},
+    withClientId,
   ),
-  isInGame: async (at: AtGameServer) => gameServer(at).get('/api/public/game/mine', {}, ifAny(RunningGame), {tries: 3})(),
+  isInGame: async (at: AtGameServer) => gameServer(at).get('/api/public/game/mine', {}, ifAny(RunningGame))(),
 
   queryHeroGame: async ({
     gameModes,
@@ -36,7 +36,8 @@ export const playApi = {
       '/api/public/reserveHeroGame',
       {gameModes: from('gameMode', list(text)), playerId: text, seasonSkill: number},
       ifAny(ReservedHeroGame),
-      withClientId,
+      // It takes a seat, too.
+      {withClientId: true, tries: 1},
     )({gameModes, playerId, seasonSkill}),
   /** Every server is told: the reservation does not say where it was made. */
   cancelHeroGameReservation: async ({gameId, suiciderId}: {readonly gameId: string; readonly suiciderId: string}) => {

@@ -19,11 +19,11 @@ afterEach(() => vi.useRealTimers())
 test("another player's summary is requested until it has arrived; a 404 is an empty one", async () => {
   const {dispatch, read, next, paths} = await visitHub()
   const load = async (id: string) => [await dispatch(loadPlayerEventSummary(id)), read(playerEventSummary(id))]
-  next('/events/summary', {status: 500})
+  next('/events/summary', {status: 500, times: 3})
   expect(await load('resident-1')).toEqual([false, undefined])
   expect(await load('resident-1')).toEqual([true, expect.any(Array)])
   await load('resident-1')
-  expect(paths()).toHaveLength(2)
+  expect(paths()).toHaveLength(4)
   expect(await load('nobody')).toEqual([true, []])
 })
 

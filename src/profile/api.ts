@@ -79,7 +79,7 @@ export const profileApi = {
       Array.isArray(answer) ? Progress.fromObjectArray(answer).flatMap(progress => achievement(progress, icons)) : undefined,
     ),
   ),
-  getTotalWinCount: core.get('/playerRoleStats/totalWinCount', {}, WinCount, {tries: 3}),
+  getTotalWinCount: core.get('/playerRoleStats/totalWinCount', {}, WinCount),
 
   savePersonalMsg: core.put('/players/personalMsg', {msg: text}, Player),
   getCurrentHonorSeason: core.get(

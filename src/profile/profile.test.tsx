@@ -342,7 +342,7 @@ test.each([
   ['badges', sort('BADGES'), '/inventory/badgeVisibility'],
   ['favourites', showModal(ids.MODAL_EDIT_FAVORITES_PICKER), `/profiles/${playerId}/favorites`],
 ])('%s that could not be loaded cannot be overwritten', async (_, show, path) => {
-  hub.next(path, {status: 500})
+  hub.next(path, {status: 500, times: 3})
   open(show)
   await screen.findByText('Try again')
   expect(screen.queryByText('Save')).toBeNull()
@@ -401,7 +401,7 @@ test('a profile that fails to load can be closed', async () => {
 })
 
 test('a profile of which something is missing shows the rest, and says so', async () => {
-  hub.next('/profiles/resident-2/badges', {status: 500})
+  hub.next('/profiles/resident-2/badges', {status: 500, times: 3})
   open(showModal(MODAL_PROFILE, {playerId: 'resident-2'}))
   await screen.findByText('The rest could not be loaded.')
   await screen.findByTestId('profile-favorites')

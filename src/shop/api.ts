@@ -9,7 +9,7 @@ const ownPremiumPrice = core.get('/purchasableItems/customGamesPremiumPrice', {}
 const giftPremiumPrice = core.get('/purchasableItems/customGamesPremiumPrice/{playerId}', {playerId: text}, orNothing(number))
 
 export const shopApi = {
-  getRolesCardsMonthlyBundleProgress: core.get('/roleCards/monthlyBundle', {}, maybe(Progress), {tries: 3}),
+  getRolesCardsMonthlyBundleProgress: core.get('/roleCards/monthlyBundle', {}, maybe(Progress)),
   claimRolesCardsMonthlyBundleDay: core.post('/roleCards/monthlyBundle/claimDay', {}, maybe(Progress)),
   /** In gems; nothing where it is not sold to that player. */
   getCustomGamePremiumPrice: (playerId?: string) => (playerId ? giftPremiumPrice({playerId}) : ownPremiumPrice()),
@@ -30,6 +30,6 @@ export const shopApi = {
     },
     Inventory,
   ),
-  getGemOffers: core.get('/purchasableItems/gemOffers', {}, list(one(GemOffer)), {tries: 3}),
+  getGemOffers: core.get('/purchasableItems/gemOffers', {}, list(one(GemOffer))),
   getRotatingLimitedOffers: core.get('/billing/rotatingLimitedOffers/v2', {}, RotatingOffers),
 }

@@ -4,5 +4,5 @@ import {flag, record} from '~/base/record'
 export class ServerState extends record({maintenanceModeEnabled: flag}) {}
 
 export const maintenanceApi = {
-  getServerState: core.get('/maintenanceMode/serverState', {}, ServerState, {signedOut: true}),
+  getServerState: core.get('/maintenanceMode/serverState', {}, ServerState, {signedOut: true, tries: 1}),
 }

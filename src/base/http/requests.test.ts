@@ -31,6 +31,8 @@ const api = {
 }
 const sent: {url: string; method: string; headers: Record<string, string>; body?: string; keepalive?: boolean}[] = []
 const answers: Response[] = []
+/** What reads is tried three times. */
+const answerReads = (answer: () => Response) => answers.push(answer(), answer(), answer())
 const json = (status: number, body: unknown) => new Response(body === undefined ? null : JSON.stringify(body), {status})
 
 beforeEach(() => {
@@ -62,16 +64,23 @@ test('an answer becomes a record, a refusal or a wrong answer never does', async
   expect(await api.hat({id: 'a'})).toBeInstanceOf(Hat)
   answers.push(json(204, undefined))
   expect(await api.wear({id: 'a', tilt: 1})).toBeUndefined()
-  answers.push(
-    json(409, {message: 'too small', data: {size: 3}}),
-    new Response('<html>', {status: 502}),
-    new Response('nope'),
-    json(200, 'text'),
-    json(200, null),
-  )
+  answers.push(json(409, {message: 'too small', data: {size: 3}}))
   await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 409, message: 'too small', data: {size: 3}})
+  answerReads(() => new Response('<html>', {status: 502}))
   await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 502, message: '<html>'})
+  answers.push(new Response('nope'), json(200, 'text'), json(200, null))
   for (const _ of [1, 2, 3]) await expect(api.hat({id: 'a'})).rejects.toThrow('answer')
+})
+
+test('one lost answer is asked for again by what reads, and by nothing else', async () => {
+  const fail = () => answers.push(json(500, {}))
+  fail()
+  expect(await api.hat({id: 'a'})).toBeInstanceOf(Hat)
+  fail()
+  await expect(api.wear({id: 'a', tilt: 1})).rejects.toMatchObject({code: 500})
+  fail()
+  await expect(sendOnce(() => api.hat({id: 'a'}))).rejects.toMatchObject({code: 500})
+  expect(sent).toHaveLength(4)
 })
 
 test('who asks for the same at the same time shares a request; after a change it is asked anew', async () => {
@@ -110,7 +119,7 @@ test.each([
   ['nor does throttling', api.news, 429, 429],
   ['nor does a broken server', api.news, 500, 500],
 ] as const)('%s', async (_, request, status, expected) => {
-  answers.push(json(status, undefined))
+  answerReads(() => json(status, undefined))
   expect(await request().catch(error => error.code)).toEqual(expected)
 })
 
@@ -151,10 +160,11 @@ test.each([
 
 test('maintenance leads to its screen, whatever the request was, also when the answer is no JSON', async () => {
   openScreens(SCREEN_HOME)
+  const wear = () => api.wear({id: 'a', tilt: 1})
   answers.push(new Response('busy', {status: 503}), json(503, {message: 'Maintenance mode'}))
-  await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 503})
+  await expect(wear()).rejects.toMatchObject({code: 503})
   expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_HOME)
-  await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 503})
+  await expect(wear()).rejects.toMatchObject({code: 503})
   await vi.waitFor(() => expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_MAINTENANCE_MODE))
   NavigationService.setTopLevelNavigator(undefined)
 })
@@ -192,7 +202,7 @@ test('an answer that stalls after its headers ends as a lost connection', async 
     }
     return stalled
   })
-  const failure = api.hat({id: 'a'}).catch(error => error)
+  const failure = api.wear({id: 'a', tilt: 1}).catch(error => error)
   await vi.advanceTimersByTimeAsync(30_000)
   expect(await failure).toBeInstanceOf(ConnectionError)
 })

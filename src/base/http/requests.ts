@@ -119,7 +119,7 @@ export const withArgs = <T, X extends object>(
 ): WithArgs<T, X> => ({readWithArgs})
 
 export interface Options {
-  /** How often the request is tried, with exponential backoff. */
+  /** How often the request is tried, with exponential backoff: by default once, and three times when it only reads. */
   readonly tries?: number
   readonly withClientId?: boolean
   /** Changes nothing, although it is no GET. */
@@ -197,14 +197,14 @@ async function answerOf<T>(
   try {
     body = raw === '' ? undefined : JSON.parse(raw)
   } catch {
-    throw new ServerError(response.status, 'The answer is not JSON')
+    throw new ServerError(response.status, 'The answer is not JSON', undefined, true)
   }
   const isEmpty = body === undefined || body === null
   if (isEmpty && mayBeMissing) return undefined as T
   // An empty list may come without content.
   const value = read(answer, body, args) ?? (isEmpty ? read(answer, [], args) : undefined)
   if (value === undefined && !mayBeMissing)
-    throw new ServerError(response.status, 'The answer is not what it should be')
+    throw new ServerError(response.status, 'The answer is not what it should be', undefined, true)
   return value as T
 }
 
@@ -216,6 +216,9 @@ const valuesOf = (fields: Fields, args: Readonly<Record<string, unknown>>) =>
       return [from, value !== undefined && write ? write(value) : value]
     }),
   )
+
+/** So that one lost answer is not taken for "there is none". */
+const TRIES_TO_READ = 3
 
 const METHODS = ['get', 'post', 'put', 'delete'] as const
 type Table = {
@@ -259,7 +262,8 @@ export function server(
           // Others may read the same response.
           return answerOf((await sent).clone(), answer, args, options)
         }
-        const answered = options.tries ? retryWithExponentialBackoff(attempt, options.tries) : attempt()
+        const {tries = isLoad ? TRIES_TO_READ : 1} = options
+        const answered = retryWithExponentialBackoff(attempt, tries)
         return options.signedOut ? answered : forAccount(answered)
       }
     }

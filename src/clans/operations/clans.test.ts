@@ -372,7 +372,7 @@ test('saving a clan leaves the form alone that was opened since', async () => {
 
 test('a search that fails late is no failure of the one that runs', async () => {
   const hub = await visitHub()
-  hub.next('/clans/v2/search', {delayMs: 30, status: 500})
+  hub.next('/clans/v2/search', {delayMs: 30, status: 401})
   hub.next('/clans/v2/search', {delayMs: 90})
   const first = hub.dispatch(searchForClan('moo', true))
   const second = hub.dispatch(searchForClan('moon', true))

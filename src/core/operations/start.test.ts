@@ -182,14 +182,14 @@ test('roles are known without an answer, and in the language chosen last', async
 
 test('being online is told again when it is due, and a failure keeps nothing from going on', async () => {
   const {dispatch, next, paths} = await visitHub()
-  next('/players/online', {status: 500})
+  next('/players/online', {status: 500, times: 3})
   expect([
     await dispatch(markAsOnline()),
     await dispatch(markAsOnlineIfRequired()),
     await dispatch(markAsOnlineIfRequired()),
   ]).toEqual([false, true, true])
-  expect(paths()).toHaveLength(2)
+  expect(paths()).toHaveLength(4)
   vi.setSystemTime(NOW + 120_000)
   await dispatch(markAsOnlineIfRequired())
-  expect(paths()).toHaveLength(3)
+  expect(paths()).toHaveLength(5)
 })

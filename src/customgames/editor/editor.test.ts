@@ -194,7 +194,7 @@ test('special modes need premium', () => {
 test('a game server that is down keeps its games in the list', async () => {
   const servers = () => new Set(hub.read(openCustomGames)!.map(game => game.gameIdAndServerUrl!.serverUrl))
   expect(await hub.dispatch(getCurrentCustomGames())).toBe('all')
-  hub.world.planned.push({path: '/games-asia/api/public/game/custom', status: 500, times: 1})
+  hub.world.planned.push({path: '/games-asia/api/public/game/custom', status: 500, times: 3})
   expect(await hub.dispatch(getCurrentCustomGames())).toBe('some')
   expect(servers()).toEqual(new Set([config.api.gamesUrl, config.api.gamesUrlAsia]))
 })

@@ -69,7 +69,7 @@ test('a list on the device shows until the server has answered, unless it is old
   ] as const) {
     const next = await visitHub({now: () => NOW})
     stored.set(FETCHED, new Date(NOW - age).toISOString())
-    next.next('/friends/minimized', {status: 0})
+    next.next('/friends/minimized', {status: 0, times: 3})
     expect(await next.dispatch(getFriendsAndFriendRequests())).toBe(false)
     expect(next.read(KEY_FRIENDS)).toHaveLength(shown)
     // What the device has kept may differ in more than its length.
@@ -211,7 +211,7 @@ test('who was accepted stays among the requests until the friends can be loaded,
   const {dispatch, read, next} = hub
   await dispatch(getFriendsAndFriendRequests())
   const [request] = read(KEY_FRIEND_REQUESTS)
-  next('/friends/minimized', {status: 500})
+  next('/friends/minimized', {status: 500, times: 3})
   expect(await dispatch(friendsRequestAccept(request!))).toBe(true)
   expect([find(request!.originator!.id!), read(KEY_FRIEND_REQUESTS)]).toEqual([undefined, [request]])
   expect(await dispatch(friendsRequestAccept(request!))).toBe(true)
@@ -226,7 +226,7 @@ test('only friends who were here within the hour are looked for in games, once i
   const {gamesUrlAsia, gamesUrl} = config.api
   hub.world.planned.push(
     {path: '/games/api/public/game/idsOfPlayers', times: 1, body: {gameIds: {now: 'g1'}}},
-    {path: '/games-asia/api/public/game/idsOfPlayers', times: 1, status: 500},
+    {path: '/games-asia/api/public/game/idsOfPlayers', times: 1, status: 400},
   )
   await dispatch(getGameIdsOfFriends())
   expect(asked.filter(({path}) => path.includes('idsOfPlayers')).map(({body}) => body.playerIds)).toEqual([
@@ -261,7 +261,7 @@ test('only friends who were here within the hour are looked for in games, once i
     ['b', gamesUrlAsia],
   ])
   invite('games', '')
-  hub.world.planned.push({path: '/games-asia/api/public/game/friends/invitations', times: 1, status: 500})
+  hub.world.planned.push({path: '/games-asia/api/public/game/friends/invitations', times: 3, status: 500})
   await dispatch(loadGameInvitations())
   expect(games()).toEqual([['b', gamesUrlAsia]])
 })

@@ -77,13 +77,13 @@ test('a figure may wear nothing, but has a body', async () => {
 test('marks that could not be had are asked for again; until then there are none to send back', async () => {
   const {dispatch, read, next, paths} = hub
   const asked = () => paths().filter(path => path.includes('hiddenAndFavorite')).length
-  next('/inventory/hiddenAndFavorite', {status: 500})
+  next('/inventory/hiddenAndFavorite', {status: 500, times: 3})
   await dispatch(initInventory())
-  expect([read(KEY_HIDDEN_ITEM_IDS), read(KEY_FAVORITE_ITEM_IDS), asked()]).toEqual([undefined, undefined, 1])
+  expect([read(KEY_HIDDEN_ITEM_IDS), read(KEY_FAVORITE_ITEM_IDS), asked()]).toEqual([undefined, undefined, 3])
   next('/inventory/hiddenAndFavorite', {body: {hiddenItemIds: ['a'], favoriteItemIds: ['b']}})
   await dispatch(initInventory())
   await dispatch(initInventory())
-  expect([read(KEY_HIDDEN_ITEM_IDS), read(KEY_FAVORITE_ITEM_IDS), asked()]).toEqual([['a'], ['b'], 2])
+  expect([read(KEY_HIDDEN_ITEM_IDS), read(KEY_FAVORITE_ITEM_IDS), asked()]).toEqual([['a'], ['b'], 4])
 })
 
 test('a refusal changes nothing, and an answer for the account that has left dresses nobody', async () => {

@@ -11,16 +11,15 @@ const linked = <T extends records.LinkedAccount>(type: Makes<T>) =>
     },
   } as Field<T>)
 const callback = {code: text, state: optional(text)}
-const retried = {tries: 3}
 
 export const linkedAccountApi = {
-  getDiscordOAuthUrl: core.get('/discord/auth/oauthUrl', {}, records.OAuthAddress, retried),
+  getDiscordOAuthUrl: core.get('/discord/auth/oauthUrl', {}, records.OAuthAddress),
   linkWithDiscord: core.post('/discord/auth/link', callback, records.DiscordLinkAccountResult),
-  getDiscordLinkedAccount: core.get('/discord/auth/linkedAccount', {}, linked(records.DiscordLinkedAccount), retried),
+  getDiscordLinkedAccount: core.get('/discord/auth/linkedAccount', {}, linked(records.DiscordLinkedAccount)),
   unlinkDiscord: core.post('/discord/auth/unlink'),
 
-  getTwitchOAuthUrl: core.get('/twitch/auth/oauthUrl', {}, records.OAuthAddress, retried),
+  getTwitchOAuthUrl: core.get('/twitch/auth/oauthUrl', {}, records.OAuthAddress),
   linkWithTwitch: core.post('/twitch/auth/link', callback, records.TwitchLinkAccountResult),
-  getTwitchLinkedAccount: core.get('/twitch/auth/linkedAccount', {}, linked(records.TwitchLinkedAccount), retried),
+  getTwitchLinkedAccount: core.get('/twitch/auth/linkedAccount', {}, linked(records.TwitchLinkedAccount)),
   unlinkTwitch: core.post('/twitch/auth/unlink'),
 }

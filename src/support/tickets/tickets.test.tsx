@@ -115,9 +115,9 @@ test('a ticket that was closed unnoticed is closed in the menu and the list once
 
 test('a chat that could not be loaded at first appears with the next poll', async () => {
   const {id} = (await report())!
-  hub.next(`/guardianTickets/ticketMessages/${id}`, {status: 500})
+  hub.next(`/guardianTickets/ticketMessages/${id}`, {status: 500, times: 3})
   showChat(id)
-  await screen.findByRole('alert')
+  await screen.findByRole('alert', {}, {timeout: 5000})
   await act(() => hub.dispatch(loadTicketChat(id)))
   expect([screen.queryByRole('alert'), screen.queryByRole('textbox')]).toEqual([null, expect.anything()])
 })
