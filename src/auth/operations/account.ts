@@ -7,7 +7,6 @@ import {adviceAfter, AuthErrorCode, codeOf, errorCodeToMsg, failedWith} from '~/
 import {KEY_SHOW_SIGN_UP, authErrorSet, showSignUpSet} from '~/auth/state'
 import {accountEpoch} from '~/base/account'
 import {UnknownOutcomeError} from '~/base/carryOut'
-import {config} from '~/base/config'
 import {AccountLeftError} from '~/base/errors'
 import {Logger} from '~/base/logger'
 import {showAlert, showError} from '~/base/modals'

@@ -95,7 +95,13 @@ export function WheelOfFortune() {
       return (
         <>
           <Caption>{strings.common_good_luck}</Caption>
-          <MainButton isFilled title={strings.ads_wheel_spin} minWidth={180} loading={!adWatched || waitsForAd} onPress={startSpin} />
+          <MainButton
+            isFilled
+            title={strings.ads_wheel_spin}
+            minWidth={180}
+            loading={!adWatched || waitsForAd}
+            onPress={startSpin}
+          />
         </>
       )
     if (isIdle) return <NewRewardsTimer time={nextTime} reload={() => dispatch(loadWheelItems(true))} />
