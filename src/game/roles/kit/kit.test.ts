@@ -20,7 +20,9 @@ import {called} from '~/platform/fake/current'
 import {SOUNDS} from '~assets/out/sounds'
 import {gameMoment} from '../../../../tests/gameMoment'
 
-vi.mock('~/game/connection/socket', () => ({connection: {isOpen: () => true, emit: () => true}}))
+vi.mock('~/game/connection/socket', () => ({
+  connection: {isOpen: () => true, isInterrupted: () => false, emit: () => true},
+}))
 
 let store: Store
 let sent: string[]
