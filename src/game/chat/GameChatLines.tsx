@@ -4,7 +4,7 @@ import type {Query} from '~/base/store'
 import {pressChatButton, sendAgain, showSeat} from '~/game/chat/operations'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {useIsCramped} from '~/game/screen/layouts/shape'
-import {KEY_DRAFTING_OWN_INDEX} from '~/game/state/drafting'
+import {ownDraftingIndex} from '~/game/state/drafting'
 import {ownGridIdx} from '~/game/state/queries/ownPlayer'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
 import {gameIsInDrafting, gameOver, gameStatusIsIntro} from '~/game/state/queries/status'
@@ -12,8 +12,7 @@ import {setting} from '~/settings/state'
 import {sameLabels} from '~/ui/chat/authors'
 import {ChatLines, useDrawLine} from '~/ui/chat/ChatLines'
 
-const ownNumber: Query<number> = state =>
-  gameIsInDrafting(state) ? (KEY_DRAFTING_OWN_INDEX(state) ?? -1) : ownGridIdx(state)
+const ownNumber: Query<number> = state => (gameIsInDrafting(state) ? ownDraftingIndex(state) : ownGridIdx(state))
 /** In the waiting room numbers are only numbers. After the game mentions stand out whatever the setting. */
 const highlights: Query<boolean> = state =>
   gameOver(state) || (!gameStatusIsIntro(state) && setting('highlightOnPing')(state) !== false)

@@ -51,7 +51,7 @@ test('the players pick in turn; whoever has picked is offered nothing more', () 
   expect(possibleRolesForDrafting(state())).toBeUndefined()
 })
 
-test('a server that names the active seat only offers roles to whoever sits there', () => {
+test('a server that names the active seat only offers roles to whoever sits there, and marks the own seat', () => {
   const store = createStore()
   store.dispatch(ownPlayerSet({player: new Player({id: 'own'})}))
   store.dispatch(gameStatusSet({status: 'drafting'}))
@@ -61,6 +61,7 @@ test('a server that names the active seat only offers roles to whoever sits ther
     return possibleRolesForDrafting(store.getState())
   }
   expect([offered(3), offered(4)]).toEqual([undefined, [Roles.SEER]])
+  expect([3, 4].map(index => isOwnDraftingSeat(index)(store.getState()))).toEqual([false, true])
 })
 
 test('the countdown follows the clock, reaches 0 even if seconds were missed, and ends with its turn or its game', () => {

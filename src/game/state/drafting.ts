@@ -12,7 +12,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 const KEY_POSSIBLE_ROLES = game.key<readonly Role[]>('drafting-possible-roles')
 const KEY_ACTIVE_PLAYER = game.key<string>('drafting-active-player')
 const KEY_ACTIVE_PLAYER_INDEX = game.key<number>('drafting-active-player-index')
-export const KEY_DRAFTING_OWN_INDEX = game.key<number>('drafting-own-index')
+const KEY_DRAFTING_OWN_INDEX = game.key<number>('drafting-own-index')
 export const KEY_DRAFTED_ROLES = game.key<Table<Role>>('drafting-drafted-roles', {})
 export const KEY_DRAFTING_SECONDS_LEFT = game.key<number>('drafting-seconds left')
 
@@ -48,19 +48,19 @@ const roleOf = (roles: Table<Role>, playerId: string | undefined, index: number 
 export const playersAreNumbered: Query<boolean> = state =>
   gameIsInDrafting(state) && featureFlag('reworkedDraftingEnabled')(state)
 /** A server that names no place in the drafting means the seat. */
-const ownIndex: Query<number> = state => KEY_DRAFTING_OWN_INDEX(state) ?? ownGridIdx(state)
+export const ownDraftingIndex: Query<number> = state => KEY_DRAFTING_OWN_INDEX(state) ?? ownGridIdx(state)
 /** A server may tell the roles on offer to everybody. */
 const isTurnOfAnother: Query<boolean> = state => {
   const playerId = KEY_ACTIVE_PLAYER(state)
   if (playerId) return playerId !== ownPlayerId(state)
   const index = KEY_ACTIVE_PLAYER_INDEX(state)
-  return index !== undefined && index !== ownIndex(state)
+  return index !== undefined && index !== ownDraftingIndex(state)
 }
 /** What the own player can pick from; nothing once the own role is picked. */
 export const possibleRolesForDrafting: Query<readonly Role[] | undefined> = state =>
   gameIsInDrafting(state) &&
   !isTurnOfAnother(state) &&
-  !roleOf(KEY_DRAFTED_ROLES(state), ownPlayerId(state), ownIndex(state))
+  !roleOf(KEY_DRAFTED_ROLES(state), ownPlayerId(state), ownDraftingIndex(state))
     ? KEY_POSSIBLE_ROLES(state)
     : undefined
 
@@ -79,4 +79,4 @@ export const draftedRole =
 export const isOwnDraftingSeat =
   (index: number): Query<boolean> =>
   state =>
-    KEY_DRAFTING_OWN_INDEX(state) === index
+    ownDraftingIndex(state) === index
