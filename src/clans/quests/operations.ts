@@ -1,7 +1,6 @@
 /** The questions and checks that stand between a press and the clan's treasury. */
 import {clockText} from '~/base/durations'
-import {type Alert, frontDialog, showAlert, showError, showModal, showOnFailure} from '~/base/modals'
-import {NavigationService} from '~/base/navigation'
+import {type Alert, rememberFront, showAlert, showError, showModal, showOnFailure} from '~/base/modals'
 import type {Operation, Query, RootState} from '~/base/store'
 import {numberText, paragraphs, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -66,13 +65,12 @@ const askToPay =
   (dispatch, getState) => {
     const confirmed = cost(getState())
     const payIfUnchanged: Attempt = async () => {
-      const isStillHere = NavigationService.rememberPlace()
-      const dialog = frontDialog(getState())
+      const isStillInFront = dispatch(rememberFront)
       if (!(await dispatch(showOnFailure(loadQuests, showError(strings.friends_action_failed))))) return false
       const current = cost(getState())
       if (!confirmed || !current || current.price > confirmed.price || current.currency !== confirmed.currency) {
         // Over another quest's dialog it would be taken for that one's price.
-        if (isStillHere() && dialog === frontDialog(getState())) await dispatch(askAgain())
+        if (isStillInFront()) await dispatch(askAgain())
         return false
       }
       return dispatch(checkTreasury(current)) && dispatch(change)
