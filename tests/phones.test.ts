@@ -124,7 +124,7 @@ describe.each(['android', 'ios'] as const)('%s', os => {
   test('a lobby keeps its connection while its host goes through the shop, and finds everything on the way back', async () => {
     const {phone, world} = await startPhone(os, {fast: false})
     furnishVeteran(world)
-    belongings(world, VETERAN.id).gemCount = 0
+    Object.assign(belongings(world, VETERAN.id), {gemCount: 0, ownsCustomPremium: false})
     for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', /Aldous/]) await phone.tap(label)
     for (const label of ['Play', /^Custom games/, 'Create a game', 'submit-game-settings']) await phone.tap(label)
     await phone.tap('Game settings')
