@@ -8,7 +8,7 @@ import {strings} from '~/base/texts/strings'
 import {friendApi} from '~/friends/api'
 import type {PlayerSearchView} from '~/friends/records/playerSearchView'
 import {List} from '~/ui/layout/List'
-import {EmptyState} from '~/ui/layout/LoadState'
+import {EmptyState, LoadFailed} from '~/ui/layout/LoadState'
 
 /** From this length on, typing searches by itself. */
 const AUTO_SEARCH_LENGTH = 5
@@ -62,16 +62,7 @@ interface PlayerSearchResultsProps {
 
 export function PlayerSearchResults({search, prompt, draw, padding = 14}: PlayerSearchResultsProps) {
   const {players, failed, retry} = search
-  if (failed)
-    return (
-      <EmptyState
-        role="alert"
-        picture="state_failed"
-        title={strings.search_friend_failed}
-        text={strings.load_failed_advice}
-        action={{title: strings.common_try_again, onPress: retry}}
-      />
-    )
+  if (failed) return <LoadFailed title={strings.search_friend_failed} onRetry={retry} />
   const emptyText = players ? strings.search_friend_nothing_found : prompt
   return (
     <List

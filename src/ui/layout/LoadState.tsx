@@ -2,6 +2,7 @@
 import type {ReactNode} from 'react'
 import {View, type StyleProp, type ViewStyle} from 'react-native'
 import {strings} from '~/base/texts/strings'
+import {useWhenBack} from '~/base/useIsInFront'
 import type {Load} from '~/base/useLoad'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
@@ -59,6 +60,26 @@ export function EmptyState({picture = 'state_empty', title, text, action, role, 
   )
 }
 
+interface LoadFailedProps {
+  title: string
+  onRetry: () => unknown
+  style?: StyleProp<ViewStyle>
+}
+/** In place of what could not be loaded. It is tried again when the player comes back to the screen. */
+export function LoadFailed({title, onRetry, style}: LoadFailedProps) {
+  useWhenBack(onRetry)
+  return (
+    <EmptyState
+      role="alert"
+      picture="state_failed"
+      title={title}
+      text={strings.load_failed_advice}
+      action={{title: strings.common_try_again, onPress: onRetry}}
+      style={style}
+    />
+  )
+}
+
 interface LoadStateProps<T> {
   load: Load<T>
   /** The store has something to show already: it is shown at once, and a failed refresh does not hide it. */
@@ -82,16 +103,7 @@ export function LoadState<T>({load, hasData, failedTitle, isEmpty, empty, style,
     return typeof placeholder === 'string' ? <EmptyState text={placeholder} style={style} /> : placeholder
   }
   if (load.status === 'failed') {
-    return (
-      <EmptyState
-        role="alert"
-        picture="state_failed"
-        title={failedTitle ?? strings.load_failed}
-        text={strings.load_failed_advice}
-        action={{title: strings.common_try_again, onPress: load.reload}}
-        style={style}
-      />
-    )
+    return <LoadFailed title={failedTitle ?? strings.load_failed} onRetry={load.reload} style={style} />
   }
   return (
     <View style={[styles.centre, style]}>
