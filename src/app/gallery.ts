@@ -20,7 +20,8 @@ import {clickPlayRankedGames} from '~/play/operations/enterGame'
 import {loadTotalWinCount} from '~/profile/operations/stats'
 import {KEY_ACTIVE} from '~/play/state/modes'
 
-const START = '/core/appCache/check'
+/** The start waits for the player, however long that takes. */
+const START = '/core/players/meAndCheckAppVersion'
 const outdated = {
   isUpdateRequired: true,
   latestAppVersion: {versionString: '9.0.0', versionNumber: 900, isMandatory: true},
