@@ -1,5 +1,5 @@
-import {timeout} from '~/base/loads'
 import {beforeEach, expect, test, vi} from 'vitest'
+import {timeout} from '~/base/loads'
 import type {SoundPlayback} from '~/base/sound/playback'
 import {GRID_SOUNDS, SOUNDS} from '~assets/out/sounds'
 
