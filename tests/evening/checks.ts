@@ -12,6 +12,9 @@ const LONGEST_SEARCH_MS = 60_000
 /** When so many answers in a row were lost, or two took longest, nobody can tell. */
 const MOST_TRIES = 5
 
+/** One GET opens chests. */
+const isChange = ({method, path}: Sent) =>
+  method === 'GET' ? path.endsWith('/lootBoxes/openAll') : !CHANGES_NOTHING.test(path)
 const nameOf = ({method, path}: Sent) => `${method} ${path.replace(/[\w-]{20,}|\d+/g, '#')}`
 
 /**
@@ -19,10 +22,7 @@ const nameOf = ({method, path}: Sent) => `${method} ${path.replace(/[\w-]{20,}|\
  * meant when another one has really failed.
  */
 export function untrueFailure(sent: readonly Sent[], readTexts: () => readonly string[]) {
-  const since = (ms: number) =>
-    sent.filter(
-      ({method, path, endedAt = 0}) => method !== 'GET' && !CHANGES_NOTHING.test(path) && endedAt > Date.now() - ms,
-    )
+  const since = (ms: number) => sent.filter(each => isChange(each) && (each.endedAt ?? 0) > Date.now() - ms)
   const isDone = ({status = 0}: Sent) => status >= 200 && status < 300
   const done = since(JUST_NOW_MS).findLast(
     each => isDone(each) && (each.fate.ends === 'after' || each.fate.msBack > LONGEST_REQUEST_MS),
