@@ -14,6 +14,7 @@ import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_CONNECTED, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
+import {useIsLate} from '~/ui/useIsLate'
 
 const LATE_AFTER_MS = 2000
 const STARTING_MS = 4000
@@ -22,13 +23,8 @@ const STARTING_MS = 4000
 export function useNoServerResponse() {
   const connected = useQuery(KEY_CONNECTED)
   const [hadOne, setHadOne] = useState(connected)
-  const [isLate, setLate] = useState(false)
+  const isLate = useIsLate(LATE_AFTER_MS)
   if (connected && !hadOne) setHadOne(true)
-  useEffect(() => {
-    if (hadOne) return
-    const timer = setTimeout(() => setLate(true), LATE_AFTER_MS)
-    return () => clearTimeout(timer)
-  }, [hadOne])
   return isLate && !hadOne
 }
 

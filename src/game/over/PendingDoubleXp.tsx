@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {pill} from '~/game/over/Stage'
-import {useIsLate} from '~/game/over/useIsLate'
+import {useIsLate} from '~/ui/useIsLate'
 import {awaitsDoubleXp} from '~/game/state/queries/after'
 import {ThemedText} from '~/ui/Text'
 

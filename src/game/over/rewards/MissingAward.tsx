@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {pill} from '~/game/over/Stage'
-import {useIsLate} from '~/game/over/useIsLate'
+import {useIsLate} from '~/ui/useIsLate'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 

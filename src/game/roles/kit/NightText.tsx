@@ -1,5 +1,5 @@
 /** Texts for the night panel: a role's instruction, and its result. */
-import {useEffect, useState} from 'react'
+import {useEffect} from 'react'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -13,6 +13,7 @@ import {Team} from '~/roles/records/team'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 import {useAnnounced} from '~/ui/useAnnounced'
+import {useIsLate} from '~/ui/useIsLate'
 
 interface Choice {
   /** The player who is chosen tonight. */
@@ -39,22 +40,15 @@ interface InvitationProps extends Pick<Choice, 'invites'> {
 
 /** The server tells whom the night has brought together, and whom it stops, only after it has begun. */
 const NIGHT_SETTLES_MS = 500
-function useIsSettled() {
-  const [isSettled, setIsSettled] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsSettled(true), NIGHT_SETTLES_MS)
-    return () => clearTimeout(timer)
-  }, [])
-  return isSettled
-}
 
 /** The instruction, or the reason why the player cannot act tonight. It stands there until the player has chosen. */
 export function Invitation({invites, isInChat = false}: InvitationProps) {
   const reason = useQuery(obstacle)
+  const isSettled = useIsLate(NIGHT_SETTLES_MS)
   const words = reason ? strings[reason] : invites
   // Dawn is near then, and its deaths matter more.
   const isSpoken = reason ? reason !== 'night_too_late' : !isInChat
-  useAnnounced(useIsSettled() && isSpoken ? words : undefined, {isUrgent: true})
+  useAnnounced(isSettled && isSpoken ? words : undefined, {isUrgent: true})
   useLastCall(() => !reason && !isInChat && invites !== strings.role_night_no_action)
   return words
 }
