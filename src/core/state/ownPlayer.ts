@@ -13,7 +13,6 @@ export const optimisticPlayer = optimistic(own, KEY_PLAYER)
 export const KEY_PLAYER_LAST_FETCHED = own.key<number>('last-fetched')
 const NO_AVATARS: Readonly<Record<string, Avatar>> = {}
 const KEY_AVATARS = own.key('avatars', NO_AVATARS)
-/** Nothing until the server has told. */
 const NO_ROLES: readonly string[] = []
 /** The base roles that the player lets turn into their advanced roles, by id. Absent until loaded. */
 export const KEY_AUTO_ADVANCED_ROLES = own.key<readonly string[]>('auto-advanced-roles')

@@ -44,7 +44,7 @@ export const KEY_STORM_WOLF_HIDE_VOTES_DAY = day('storm-wolf-hide-votes-day')
 export const KEY_STORM_WOLF_CLEARED_TIMESTAMP = game.key<number>('storm-wolf-cleared-timestamp')
 export const KEY_KITTEN_CONVERSION_ACTIVE_DAY = day('kitten-conversion-active-day')
 export const KEY_WEATHER_FOG_HIDE_VOTES_DAY = day('weather-fog-hide-votes-day')
-export const KEY_TIME_TRAVELER_ABILITY_DAY = day('game-time-traveler-ability-day')
+const KEY_TIME_TRAVELER_ABILITY_DAY = day('game-time-traveler-ability-day')
 
 /** All of them at once; what is missing is over. */
 export const dayEffectsSet = game.sets('GAME_SET_DAY_EFFECTS', {

@@ -7,7 +7,7 @@ import {ThemedText} from '~/ui/Text'
 import type {GlyphName} from '~assets/out/glyphs'
 
 export const STAGE_BUTTON_SIZE = 42
-export const STAGE_SHADE = 'rgba(16, 18, 48, 0.74)'
+const STAGE_SHADE = 'rgba(16, 18, 48, 0.74)'
 export const STAGE_LANTERN = '#ffb84d'
 const INK = '#3a2106'
 

@@ -38,7 +38,7 @@ export async function itemIdsOfTag(tagId: string | undefined): Promise<readonly 
 
 const newestTag = latest()
 /** When the tag's items cannot be had, none passes and the player is told. */
-export const loadAvatarItemsIdsByTagForInventory =
+const loadAvatarItemsIdsByTagForInventory =
   (tagId: string | undefined): Operation<Promise<unknown>> =>
   dispatch => {
     let ids: readonly string[] | undefined = []

@@ -34,7 +34,7 @@ import {SOUNDS} from '~assets/out/sounds'
 
 const inventories = inOrder()
 
-export const setInventory =
+const setInventory =
   (inventory: Inventory): Operation =>
   (dispatch, getState) => {
     dispatch(inventorySet({inventory}))

@@ -16,7 +16,7 @@ export const KEY_INVENTORY = owned.key<Inventory>('inventory')
 export const KEY_INVENTORY_IS_CURRENT = owned.key('inventory-is-current', false)
 export const optimisticInventory = optimistic(owned, KEY_INVENTORY)
 const NO_IDS: readonly string[] = []
-export const KEY_EMOJI_FAVOURITES = owned.key('emoji-favourites', NO_IDS)
+const KEY_EMOJI_FAVOURITES = owned.key('emoji-favourites', NO_IDS)
 export const optimisticFavourites = optimistic(owned, KEY_EMOJI_FAVOURITES)
 
 export const inventorySet = owned.on<{inventory: Inventory}>('SET_INVENTORY', (state, {inventory}) =>

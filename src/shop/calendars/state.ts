@@ -5,7 +5,7 @@ import {allGemOffers} from '~/shop/state/gemOffers'
 
 const calendar = slice('calendar')
 export const KEY_CALENDARS = calendar.key<readonly Calendar[]>('calendar', [])
-export const KEY_PURCHASABLE_CALENDARS = calendar.key<readonly Calendar[]>('purchasable-calendars', [])
+const KEY_PURCHASABLE_CALENDARS = calendar.key<readonly Calendar[]>('purchasable-calendars', [])
 export const KEY_MAX_ACTIVE_CALENDARS = calendar.key('max-active-calendars', Infinity)
 
 export const calendarsSet = calendar.sets('SET_CALENDARS', {

@@ -87,7 +87,7 @@ function GemPack({offer, amount, goods, picture, copies, glow, onBuy, priceNode}
 
 const Countdown = ({to}: {to: string | number | Date}) => <OfferTimer endDate={to} />
 
-export function GemShopSaleView() {
+function GemShopSaleView() {
   const {iconName, description} = useQuery(KEY_GEM_SHOP_SALE) ?? {}
   if (!iconName && !description) return null
   return (

@@ -25,7 +25,7 @@ import {SOUNDS} from '~assets/out/sounds'
 const KEY_ACCOMPLICES_IDS = game.key('bandit-accomplice-ids', NO_IDS, sameItems)
 
 export const isAccomplice = listedIn(KEY_ACCOMPLICES_IDS)
-export const hasAccomplice: Query<boolean> = state => KEY_ACCOMPLICES_IDS(state).some(id => livingPlayer(id)(state))
+const hasAccomplice: Query<boolean> = state => KEY_ACCOMPLICES_IDS(state).some(id => livingPlayer(id)(state))
 
 export const candidate = playerOfDay(
   'bandit-select-accomplice-player-id',

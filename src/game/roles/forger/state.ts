@@ -89,7 +89,7 @@ export const giveSword = seatAbility({
 })
 
 /** One item at a time: a finished one has to be given away first. */
-export const canForge = allOf(canPerformNightAction, not(forgedToday), not(hasShield), not(hasSword))
+const canForge = allOf(canPerformNightAction, not(forgedToday), not(hasShield), not(hasSword))
 
 /** Starts forging, and is highlighted while the finished item can be given. */
 function forgeButton(item: 'shield' | 'sword', canGive: Query<boolean>, hintId: string): BarAbility {
