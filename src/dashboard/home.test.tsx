@@ -29,7 +29,7 @@ import {initDashboard} from '~/dashboard/operations/load'
 import {KEY_QUESTIONS, questionAsked} from '~/dashboard/state'
 import {bannedErrorSet} from '~/game/state/lobby'
 import {ownInventory} from '~/inventory/state/inventory'
-import {clearLastGame, KEY_LAST_GAME} from '~/play/state/modes'
+import {clearLastGame, gameElsewhereSet, KEY_LAST_GAME} from '~/play/state/modes'
 import {stored} from '~/platform/fake/current'
 import {blockedPlayers} from '~/support/state/blockedPlayers'
 import {READY_PLAYER} from '../../server/auth/accounts'
@@ -204,6 +204,17 @@ test('a running game is offered once per opening of home, also when the answer c
   expect(open()?.msg).toBe(strings.rejoin_game_msg)
   act(() => void hub.dispatch(clearLastGame()))
   expect([open(), hub.read(KEY_QUESTIONS)]).toEqual([undefined, []])
+})
+
+test('a game that went on with another device, and was taken back from there, is offered as any other', async () => {
+  leaveGameRunning()
+  hub.dispatch(gameElsewhereSet({gameId: 'g1'}))
+  const show = visitHome(RejoinableHome, SCREEN_HOME)
+  await waitFor(() => expect(open()?.msg).toBe(strings.rejoin_game_elsewhere_msg))
+  await act(async () => void (await open()?.handlePositive?.()))
+  show(SCREEN_GAME)
+  show(SCREEN_HOME)
+  await waitFor(() => expect(open()?.msg).toBe(strings.rejoin_game_msg))
 })
 
 test('the way back goes with its game while home stays open, which then shows what it has brought', async () => {

@@ -10,9 +10,16 @@ import {strings} from '~/base/texts/strings'
 import {pictureSource} from '~/base/pictures'
 import {coreApi} from '~/core/api'
 import {completeLastGame} from '~/play/operations/gameModes'
-import {clearLastGame, KEY_LAST_GAME, KEY_LAST_GAME_DEAD, KEY_SILENT_SERVERS} from '~/play/state/modes'
+import {
+  clearLastGame,
+  gameElsewhereSet,
+  KEY_LAST_GAME,
+  KEY_LAST_GAME_DEAD,
+  KEY_SILENT_SERVERS,
+} from '~/play/state/modes'
 
-export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) => {
+export const rejoinGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  dispatch(gameElsewhereSet({}))
   const lastGame = KEY_LAST_GAME(getState())
   const {gameId, serverUrl} = lastGame?.gameIdAndServerUrl ?? {}
   if (gameId && serverUrl)

@@ -156,5 +156,5 @@ export function RewardAnimation() {
   const hasPictures = useQuery(state => !!KEY_CATALOGUE(state))
   if (!pending || !hasPictures || (isCovered && pending.reward !== shown)) return null
   if (pending.reward !== shown) setShown(pending.reward)
-  return <RewardCard key={keyOf(pending.reward)} {...{pending, isCovered}} />
+  return <RewardCard key={keyOf(pending.reward)} pending={pending} isCovered={isCovered} />
 }
