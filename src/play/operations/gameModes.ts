@@ -16,7 +16,8 @@ import {
   KEY_SILENT_SERVERS,
   lastGameSet,
   rankedRoleRotationsSet,
-  silentServersSet,
+  serverAnswered,
+  serversAsked,
 } from '~/play/state/modes'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import type {ActiveGameMode, ActiveGameModes} from '~/play/records/activeGameModes'
@@ -98,13 +99,11 @@ export const completeLastGame =
     let isFound = false
     const ask = async (server: string) => {
       if (!silent.includes(server)) return
-      const hasAnswered = () =>
-        dispatch(silentServersSet({servers: KEY_SILENT_SERVERS(getState()).filter(other => other !== server)}))
       const game = await askForGame(server).catch(error => {
-        if (fateOf(error) !== 'lost') hasAnswered()
+        if (fateOf(error) !== 'lost') dispatch(serverAnswered({server}))
         throw error
       })
-      hasAnswered()
+      dispatch(serverAnswered({server}))
       if (!game) return
       dispatch(lastGameFound(game, server))
       isFound = true
@@ -117,6 +116,6 @@ export const completeLastGame =
 export const loadLastGame =
   (onFound?: () => void): Operation<Promise<boolean>> =>
   dispatch => {
-    dispatch(silentServersSet({servers: ServerUrlManager.getAllBaseUrlServerGame()}))
+    dispatch(serversAsked({servers: ServerUrlManager.getAllBaseUrlServerGame()}))
     return dispatch(completeLastGame(onFound))
   }

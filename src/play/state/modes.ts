@@ -48,7 +48,10 @@ export const lastGameSet = modes.sets('SET_LAST_GAME', {
   role: KEY_LAST_GAME_ROLE,
   isDrafting: KEY_LAST_GAME_DRAFTING,
 })
-export const silentServersSet = modes.sets('SET_SILENT_SERVERS', {servers: KEY_SILENT_SERVERS})
+export const serversAsked = modes.sets('GAME_SERVERS_ASKED', {servers: KEY_SILENT_SERVERS})
+export const serverAnswered = modes.on<{server: string}>('GAME_SERVER_ANSWERED', (state, {server}) =>
+  update(state, KEY_SILENT_SERVERS, silent => silent.filter(other => other !== server)),
+)
 export const gameElsewhereSet = modes.sets('SET_GAME_ELSEWHERE', {gameId: KEY_GAME_ELSEWHERE})
 export const clearLastGame = () => lastGameSet({})
 
