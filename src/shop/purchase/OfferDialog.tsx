@@ -50,18 +50,18 @@ export function Countdown({endDate}: {endDate: string | number}) {
 export function OfferDialog({cost, onBuy, expireDate, footer, children, ...dialog}: OfferDialogProps) {
   const close = useCloseDialog()
   const bannerStyle = useBannerStyle()
-  // A second checkout takes the place of the first, which then ends.
-  const [tries, setTries] = useState(0)
-  const isOver = useHasPassed(expireDate) && !tries
+  // More than one for a moment: a second checkout takes the place of the first, which then ends.
+  const [purchasesUnderWay, setPurchasesUnderWay] = useState(0)
+  const isOver = useHasPassed(expireDate) && !purchasesUnderWay
   useCloseWhenEnded(isOver, close)
   if (isOver) return null
 
   const buy = async () => {
-    setTries(count => count + 1)
+    setPurchasesUnderWay(count => count + 1)
     try {
       await onBuy()
     } finally {
-      setTries(count => count - 1)
+      setPurchasesUnderWay(count => count - 1)
     }
   }
 

@@ -118,8 +118,10 @@ export const sendPayment =
         reload,
         hasHappened(before, now, {hasGoods}) {
           if (hasHappened && hasGoods) return hasHappened(before, now, undefined)
-          // The other payments in it wait. A reward may have come meanwhile, and hide a small one.
-          return balance(now) < balance(before) || (hasHappened ? undefined : false)
+          // No other payment in this currency is under way, so this one has lowered it.
+          if (balance(now) < balance(before)) return true
+          // A reward may hide a small price. Where the goods can tell, they are asked for again.
+          return hasHappened ? undefined : false
         },
         onDone(answer, isAwaited) {
           if (load) void dispatch(untilLoaded(reloadAll))

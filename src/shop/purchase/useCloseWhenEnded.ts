@@ -11,7 +11,9 @@ export function useCloseWhenEnded(hasEnded: boolean, close: () => void, isExpire
   const onEnded = useEffectEvent(() => {
     close()
     // After a sign-out there is nothing on offer, and nobody to tell.
-    if (openedFor !== accountEpoch() || KEY_ALERT(getState())) return
+    if (openedFor !== accountEpoch()) return
+    // It may tell of the very purchase that has ended the offer.
+    if (KEY_ALERT(getState())) return
     const title = isExpired() ? strings.offer_ended_title : strings.offer_unavailable_title
     dispatch(showAlert({title, msg: strings.offer_ended}))
   })
