@@ -64,13 +64,13 @@ export const coreApi = {
   ),
   /** The token for push messages is asked for once, before the tries. */
   getMeAndCheckAppVersion: async ({locale}: {readonly locale?: string | undefined} = {}) => getMe({locale, fcmToken: await forAccount(getPushToken())}),
-  checkAppVersion: core.put('/appVersions/check', version, CheckAppVersionResponse, {signedOut: 'shortIds', tries: 3}),
+  checkAppVersion: core.put('/appVersions/check', version, CheckAppVersionResponse, {signedOut: 'shortIds', onlyReads: true}),
   /** A server that cannot say what to forget keeps nobody from playing. */
   checkDeleteCache: core.put(
     '/appCache/check',
     {lastRunRequestId: number},
     orNothing(DeleteCacheResponse, () => true),
-    {signedOut: true, tries: 3},
+    {signedOut: true, onlyReads: true},
   ),
 
   changeUserProfile: core.put('/players/self', {username: text, gender: optional(text)}, Player),

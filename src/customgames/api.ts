@@ -41,6 +41,6 @@ export const customGameApi = {
       customRandomRoles: any<readonly object[]>(),
     },
     list(one(CustomGameXpDisabledReason)),
-    withClientId,
+    {...withClientId, onlyReads: true},
   ),
 }

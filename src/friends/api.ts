@@ -59,7 +59,7 @@ export const friendApi = {
 
   /** What came from any friend since the last time. */
   getPrivateChats: core.get('/privateChat', {}, chat),
-  getPrivateChat: core.post('/privateChat/{friendId}', {...friendId, date: optional(time)}, chat),
+  getPrivateChat: core.post('/privateChat/{friendId}', {...friendId, date: optional(time)}, chat, reads),
   /** Answers like `getPrivateChats`. */
   sendPrivateChats: core.post('/privateChat', {targetId: text, msg: optional(text), emojiId: optional(text), date: time}, chat),
   deletePrivateChatMessage: core.post('/privateChat/{friendId}/delete', {...friendId, message: one(PrivateChatMessage)}),

@@ -13,5 +13,6 @@ export const giftApi = {
     '/purchasableItems/owned',
     {playerId: text, giftRecipientId: text, type: text, avatarItemIds: optional(list(text)), emojiIds: optional(list(text))},
     Ownership,
+    {onlyReads: true},
   ),
 }

@@ -15,6 +15,7 @@ import {AvatarItemsSetWithRenderedAvatarImages, AvatarItemSet} from '~/shop/reco
 const known = {previous: optional(from('cacheQuery', {read: () => undefined, write: ({cacheQuery}: Inventory) => cacheQuery} as Field<Inventory>))}
 const changes = withArgs((answer, {previous}: {readonly previous?: Inventory | undefined}) => Inventory.fromObject(answer, previous))
 const query = ['cacheQuery']
+const reads = {onlyReads: true}
 
 /** An answer without any of the fields is another one, though any of them may be missing. */
 const equipped = {
@@ -101,8 +102,8 @@ export const inventoryApi = {
   getBaseRolesForAutoPickAdvanced: core.get('/roleCards/autoPickAdvanced', {}, list(text)),
   setAutoPickAdvancedRole: core.put('/roleCards/autoPickAdvanced', {roleId: text, enabled: flag}),
 
-  getAllItemSets: core.post('/avatarItems/itemSetsSortedForMe/', {bodyPaintId: text}, list(one(AvatarItemsSetWithRenderedAvatarImages))),
-  getItemSetByAvatarItemId: core.post('/avatarItems/itemSetByAvatarItem', {avatarItemId: text}, maybe(AvatarItemSet)),
+  getAllItemSets: core.post('/avatarItems/itemSetsSortedForMe/', {bodyPaintId: text}, list(one(AvatarItemsSetWithRenderedAvatarImages)), reads),
+  getItemSetByAvatarItemId: core.post('/avatarItems/itemSetByAvatarItem', {avatarItemId: text}, maybe(AvatarItemSet), reads),
 
   getAllAvatarItemTags: core.get('/purchasableTags', {}, list(one(AvatarItemTagOrTagsGroup))),
   getAvatarItemsByTag: core.get('/purchasableTags/avatarItems/byTag/{tagId}', {tagId: text}, itemIds),
@@ -110,7 +111,7 @@ export const inventoryApi = {
   getUntaggedAvatarItems: core.get('/purchasableTags/avatarItems/untagged', {}, itemIds),
   getMissingColorAvatarItems: core.get('/purchasableTags/avatarItems/noColor', {}, itemIds),
   getMissingOriginAvatarItems: core.get('/purchasableTags/avatarItems/noOrigin', {}, itemIds),
-  getTagsByAvatarItemId: core.post('/purchasableTags/tags/byAvatarItem', {avatarItemId: text}, AvatarItemIdAndLocalizedTags),
+  getTagsByAvatarItemId: core.post('/purchasableTags/tags/byAvatarItem', {avatarItemId: text}, AvatarItemIdAndLocalizedTags, reads),
   assignTagsToAvatarItems: core.put('/purchasableTags/avatarItems', change, changedItems),
   removeTagsFromAvatarItems: core.delete('/purchasableTags/avatarItems', change, changedItems),
   getEditorStats: core.get('/purchasableTags/stats', {}, EditorStats),
