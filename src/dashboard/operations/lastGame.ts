@@ -2,7 +2,6 @@
 import {pictureSource} from '~/base/pictures'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import type {loadLastGame} from '~/play/operations/gameModes'
 import {
   KEY_GAME_ELSEWHERE,
   KEY_LAST_GAME,
@@ -54,7 +53,7 @@ export const withdrawRejoinQuestion = () => questionAnswered({id: REJOIN})
 
 /** A seat that is kept for the player goes first. */
 export const findLastGame =
-  (load: ReturnType<typeof loadLastGame>): Operation =>
+  (load: Operation<unknown>): Operation =>
   (dispatch, getState) => {
     if (!KEY_RESERVED_HERO_GAME(getState())?.gameId) void dispatch(load)
   }
