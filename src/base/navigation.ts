@@ -121,9 +121,10 @@ export const NavigationService = {
   isAtStart,
   /** In a game or its lobby, whatever lies over it: a screen that is opened anew would end it. */
   isPlaying: () => isScreenOpen(SCREEN_GAME, SCREEN_LOBBY),
+  /** Not so in the shop, say, while a lobby waits beneath it. */
+  isPlayingInForeground: () => isScreenInForeground(SCREEN_GAME) || isScreenInForeground(SCREEN_LOBBY),
   isDashboardInForeground: inForeground(SCREEN_HOME),
   isGameInForeground: inForeground(SCREEN_GAME),
-  isGameLobbyInForeground: inForeground(SCREEN_LOBBY),
   isInventoryInForeground: inForeground(SCREEN_INVENTORY),
   isShopInForeground: inForeground(SCREEN_SHOP),
   isPrivateChatInForeground: inForeground(SCREEN_PRIVATE_CHAT),

@@ -29,8 +29,7 @@ const PANEL_WIDTH = 460
 
 /** Without push messages this is how requests, messages and gifts arrive. */
 const refresh = (): Operation => (dispatch, getState) => {
-  const isPlaying = NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()
-  if (!ownPlayerId(getState()) || isPlaying || NavigationService.isAtStart()) return
+  if (!ownPlayerId(getState()) || NavigationService.isPlayingInForeground() || NavigationService.isAtStart()) return
   void dispatch(getFriendsAndFriendRequests())
   void dispatch(loadNewPrivateMessages())
   void succeeds(() => dispatch(refreshOpenClanChat()))

@@ -39,7 +39,6 @@ export const dispatchMessage =
     }
   }
 
-const isPlaying = () => NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()
 /** Or at another step before home. The account's forms are also opened from the settings. */
 const isSigningIn = () => NavigationService.isAtStart() && !NavigationService.isScreenOpen(SCREEN_SPLASH, SCREEN_HOME)
 
@@ -53,7 +52,7 @@ export const dispatchNotificationOpened =
   async dispatch => {
     dispatch(_handleNotificationActions(data))
     const kind = kindOf(data)
-    if (!kind || isPlaying() || isSigningIn()) return false
+    if (!kind || NavigationService.isPlayingInForeground() || isSigningIn()) return false
     const isStillHere = NavigationService.rememberPlace()
     let screens: readonly Target[] = []
     // Another notification may be tapped during the wait: then only that one leads on.
@@ -63,7 +62,7 @@ export const dispatchNotificationOpened =
       })
     const target = screens.at(-1)
     // A game may have begun during the wait.
-    if (isPlaying()) return false
+    if (NavigationService.isPlayingInForeground()) return false
     // After hours in the background, the app itself goes home at this moment.
     const hasGoneElsewhere = !isStillHere() && !NavigationService.isDashboardInForeground()
     if (!target || hasGoneElsewhere || NavigationService.isScreenInForeground(target.name, target.params)) {

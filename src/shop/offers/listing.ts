@@ -118,7 +118,7 @@ export const buyOffer =
       if (isStillHere() && front && isDialogOf(offer, front)) return handlePurchaseSuccess(true)
       // Whoever has gone on meanwhile stays there, and is told, but not in a game.
       closeOffer()
-      if (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()) return
+      if (NavigationService.isPlayingInForeground()) return
       dispatch(showLateAlert({title: kind.title(offer), msg: strings.purchase_done}))
     }
   }

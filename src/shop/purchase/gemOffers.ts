@@ -76,7 +76,7 @@ export const buyWithGems =
 export const leadTo =
   <R>(open: Operation<R>): Operation<R | undefined> =>
   dispatch => {
-    if (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()) return undefined
+    if (NavigationService.isPlayingInForeground()) return undefined
     dispatch(hideAllModals())
     return dispatch(open)
   }
