@@ -28,7 +28,10 @@ export interface Change<R, T = unknown> {
   readonly id: string
   /** Changes that are recognised by the same value, such as a balance, follow each other. */
   readonly queue?: string
-  /** Sends it and stores its answer. Whatever else is to be loaded belongs to `onDone`. */
+  /**
+   * Sends it and stores its answer. If it has to wait for something before, it sends with `sendOnce`. Whatever else is to
+   * be loaded belongs to `onDone`.
+   */
   readonly request: Operation<Promise<R>>
   /** Loads what shows the truth. It has no answer when it rejects or resolves to `false`. */
   readonly reload: Operation<Promise<T>>

@@ -14,9 +14,9 @@ export const firefoxWarned = stored<boolean>('firefox-warned')
 
 /** Nobody is asked during a game, which a reload would interrupt. */
 const offerReload =
-  (fromSmall: boolean, toSmall: boolean): Operation =>
+  (toSmall: boolean): Operation =>
   (dispatch, getState) => {
-    if (!KEY_GAME_STATUS(getState())) dispatch(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
+    if (!KEY_GAME_STATUS(getState())) dispatch(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall: !toSmall, toSmall}))
   }
 
 /** Watches for what players in a browser or on the desktop should be told. */
@@ -30,12 +30,11 @@ export function DeviceNotices() {
     const stop = device.onWindowResize(() => {
       clearTimeout(timer)
       timer = setTimeout(() => {
-        const wasSmall = isSmall
-        isSmall = isSmallWindow()
-        if (isSmall === wasSmall) return
+        if (isSmallWindow() === isSmall) return
+        isSmall = !isSmall
         // The page was loaded for this window, so an offer that is still open goes.
         if (isSmall === loadedSmall) dispatch(hideModal(MODAL_WINDOW_SIZE_CHANGE))
-        else dispatch(offerReload(wasSmall, isSmall))
+        else dispatch(offerReload(isSmall))
       }, QUIET_MS)
     })
     return () => {
