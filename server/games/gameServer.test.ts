@@ -390,6 +390,22 @@ function passUntil(isThere: () => unknown) {
   }
 }
 
+test('whoever has fled and comes back to watch is connected until they go', () => {
+  const {maren, table, start} = startedWith({})
+  start()
+  passUntil(() => maren.last('game-started'))
+  const {gameId} = maren
+  const seat = table.game!.seatOf(maren.id)!
+  expect([maren.does('leave', {}), seat.isConnected]).toEqual([true, false])
+  maren.come({gameId, spectate: 'true'})
+  expect(playersIn(maren.snapshot).find(({id}) => id === maren.id)).toMatchObject({
+    isAlive: false,
+    connectionStatus: 'connected',
+  })
+  maren.cut(true)
+  expect(seat.isConnected).toBe(false)
+})
+
 test.each([true, false])('drafting: everybody gets the role they picked (shuffled turns: %s)', isAnonymous => {
   featureFlags(world).reworkedDraftingEnabled = isAnonymous
   const {maren, table, start} = startedWith({draftingEnabled: true})

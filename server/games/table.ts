@@ -305,6 +305,8 @@ export class Table {
     if (this.invited.delete(person.id)) this.village.changed(this)
     this.host ??= member.bot ? undefined : person.id
     if (gridIdx < 0) this.game?.spectators.set(person.id, person)
+    // Whoever has fled and comes back to watch.
+    this.game?.setConnected(person.id, true)
     for (const id of this.members.keys())
       if (id !== person.id) this.tell(id, 'game-player', {player: this.playerIn(member), items: person.items})
     // The bots that fill a waiting room arrive all at once, and their lines would push the greetings away.
@@ -362,7 +364,8 @@ export class Table {
     this.members.delete(id)
     this.miniGames.review()
     this.roseTrades.cancel(id)
-    if (this.game) this.game.spectators.delete(id)
+    this.game?.spectators.delete(id)
+    this.game?.setConnected(id, false)
     if (reason) member.connection?.tell('lobby-refused', {reason})
     member.connection?.close()
     if (this.isInLobby) {
