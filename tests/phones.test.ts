@@ -166,13 +166,20 @@ describe.each(['android', 'ios'] as const)('%s', os => {
   }, 120_000)
 })
 
-test.each(['android', 'ios'] as const)(
-  '%s: a chat keeps its field above the keyboard',
-  async os => {
-    const {phone} = await startPhone(os)
+const SIDEWAYS = {width: 844, height: 390}
+test.each([
+  {os: 'android', display: undefined},
+  {os: 'ios', display: undefined},
+  {os: 'android', display: SIDEWAYS},
+] as const)(
+  'a chat keeps its field above the keyboard: %j',
+  async ({os, display}) => {
+    const {phone} = await startPhone(os, {display})
     for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Play as Maren']) await phone.tap(label)
     for (const label of [/^Friends/, /^LAMP.Alder/]) await phone.tap(label)
     const field = await phone.see('Type a message')
+    await phone.see('Old pals, new howls')
+    await phone.settle()
     const bottom = () => phone.screen.boxOf(field).y + phone.screen.boxOf(field).height
     const bottomAtRest = bottom()
     const keyboardTop = await phone.moveKeyboard('up')

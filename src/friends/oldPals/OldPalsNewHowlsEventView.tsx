@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useContext, useEffect, useState} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -14,6 +14,8 @@ import {orAlert} from '~/friends/operations/listActions'
 import type {Friend} from '~/friends/records/friend'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
+import {KeyboardContext} from '~/ui/layout/layout'
+import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -45,7 +47,10 @@ function Panel({title, friend: {id, username}}: {readonly title: string; readonl
     [id],
   )
   const state = load.value
-  if (state?.status === 'NOT_FRIENDS') return null
+  const isLow = useIsLowWindow()
+  const hasKeyboard = useContext(KeyboardContext)
+  // On a phone on its side, the lines and the field need all the room above the keyboard.
+  if (state?.status === 'NOT_FRIENDS' || (isLow && hasKeyboard)) return null
 
   const isIneligible = state?.status === 'INELIGIBLE'
   const isOpen = !!state && !state.hasAccepted && !isIneligible
