@@ -165,7 +165,7 @@ test('a late refusal names the player who was asked, as somebody else may have b
   const hits = ['Winifred', 'Mirela'].map(username => ({id: username, username}))
   next('/players/search', {body: hits})
   fireEvent.change(screen.getByPlaceholderText('Search'), {target: {value: 'Winif'}})
-  next('/friendRequests', {method: 'POST', delayMs: 100, status: 204})
+  next('/friendRequests', {method: 'POST', delayMs: 1000, status: 204})
   await press(/Winifred/)
   await press('Yes')
   await press(/Mirela/)
