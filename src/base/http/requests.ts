@@ -230,21 +230,27 @@ type Table = {
   ) => Call<G, A>
 }
 
+type Transport = typeof sendWithAccount
+function transmit(
+  url: string,
+  method: string,
+  body: object | undefined,
+  options: Options,
+  call: SendOptions,
+  request: Transport,
+) {
+  if (!options.signedOut) return request(url, method, body, {withClientId: options.withClientId, ...call})
+  const headers = {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)}
+  return send(url, method, headers, body, call.isSentOnce)
+}
+const load = shareLoad(transmit)
+const change: typeof transmit = async (...args) => {
+  dataChanged()
+  return transmit(...args).finally(dataChanged)
+}
+
 /** `at` gives the base URL at the time of the call; `request` replaces the transport, for a server with its own authentication. */
-export function server(
-  at: () => string,
-  request: typeof sendWithAccount = sendWithAccount,
-): Table & {at(address: string): Table} {
-  const transmit = (url: string, method: string, body: object | undefined, options: Options, call: SendOptions) => {
-    if (!options.signedOut) return request(url, method, body, {withClientId: options.withClientId, ...call})
-    const headers = {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)}
-    return send(url, method, headers, body, call.isSentOnce)
-  }
-  const load = shareLoad(transmit)
-  const change: typeof transmit = async (...args) => {
-    dataChanged()
-    return transmit(...args).finally(dataChanged)
-  }
+export function server(at: () => string, request: Transport = sendWithAccount): Table & {at(address: string): Table} {
   const row =
     (method: string) =>
     (path: string, fields: Fields = {}, answer: Answer<unknown> = nothing, options: Options = {}) => {
@@ -258,9 +264,10 @@ export function server(
         const call = {epoch: accountEpoch(), isSentOnce: mustBeSentOnce()}
         const isLoad = (method === 'GET' || !!options.onlyReads) && !call.isSentOnce
         const attempt = async () => {
-          const sent = (isLoad ? load : change)(at() + address, method, hasBody ? body : undefined, options, call)
+          const run = isLoad ? load : change
+          const response = await run(at() + address, method, hasBody ? body : undefined, options, call, request)
           // Others may read the same response.
-          return answerOf((await sent).clone(), answer, args, options)
+          return answerOf(response.clone(), answer, args, options)
         }
         const {tries = isLoad ? TRIES_TO_READ : 1} = options
         const answered = retryWithExponentialBackoff(attempt, tries)

@@ -1,7 +1,7 @@
 /** What can be played, on which game server, and the game that the player can come back to. */
 import {everyGameServer, fateOf} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
-import {shareLoad, timeout} from '~/base/loads'
+import {timeout} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
 import type {RunningGame} from '~/core/records/answers'
@@ -90,7 +90,6 @@ const lastGameFound = ({gameId, gameMode, isAlive, role, isDrafting}: RunningGam
     role,
     isDrafting: !!isDrafting,
   })
-const askForGame = shareLoad((gameServerUrl: string) => playApi.isInGame({gameServerUrl}))
 /** Asks the servers that have not answered yet. True when the player is in a game that still runs. */
 export const completeLastGame =
   (onFound?: () => void): Operation<Promise<boolean>> =>
@@ -99,7 +98,7 @@ export const completeLastGame =
     let isFound = false
     const ask = async (server: string) => {
       if (!silent.includes(server)) return
-      const game = await askForGame(server).catch(error => {
+      const game = await playApi.isInGame({gameServerUrl: server}).catch(error => {
         if (fateOf(error) !== 'lost') dispatch(serverAnswered({server}))
         throw error
       })
