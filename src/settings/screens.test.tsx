@@ -78,6 +78,20 @@ test('a wish about the clan is sent with the others as they are; a refusal is to
   ])
 })
 
+test('switches follow the finger however slow the line is, and each is sent with the ones before it', async () => {
+  await open({showOnlyClan: true})
+  hub.asked.length = 0
+  hub.next('/players/notificationSettings', {delayMs: 50})
+  const names = [strings.common_chat, strings.clan_notifications_updates]
+  for (const name of names) await press(screen.getByRole('switch', {name}))
+  expect([hub.asked.length, ...names.map(isOn)]).toEqual([1, false, false])
+  await vi.waitFor(() => expect(hub.asked).toHaveLength(2))
+  expect(hub.asked[1]!.body).toMatchObject({
+    notificationsDisabledClanChat: true,
+    notificationsDisabledClanActions: true,
+  })
+})
+
 test('in a game the dialog opens at the game; with voices it offers no sound', async () => {
   await open({showAsInGame: true, hideSoundOptions: true})
   expect(screen.getByRole('slider', {name: strings.settings_web_avatar_scale}).getAttribute('aria-valuenow')).toBe(

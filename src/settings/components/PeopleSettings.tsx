@@ -1,11 +1,10 @@
-import {useState} from 'react'
 import {showError, showOnFailure} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {not, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {isInClan} from '~/clans/state/clan'
-import type {Permission} from '~/core/records/player'
-import {KEY_PLAYER, playerFlag} from '~/core/state/ownPlayer'
+import type {Permission, Player} from '~/core/records/player'
+import {optimisticPlayer} from '~/core/state/ownPlayer'
 import {Section, SettingSwitches, spaced} from '~/settings/components/Switches'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {updateClanNews, updateClanPrivacy, updateFriendPrivacy} from '~/settings/privacy/operations'
@@ -14,7 +13,7 @@ import {ThemedSwitch} from '~/ui/inputs/CheckBox'
 /** A wish that the server keeps with the player. */
 interface WishRow {
   readonly title: TextKey
-  readonly value: Query<boolean>
+  readonly isOn: (player: Player) => boolean
   readonly update: (value: boolean) => Operation<Promise<boolean>>
   readonly when?: Query<boolean>
 }
@@ -25,7 +24,7 @@ const profileVisibilityEnabled = featureFlag('profileVisibilityEnabled')
 
 const allows = (name: Permission, title: TextKey): WishRow => ({
   title,
-  value: state => !!KEY_PLAYER(state)?.permits(name),
+  isOn: player => player.permits(name),
   update: value => updateFriendPrivacy({[name]: value}),
 })
 const friends = [
@@ -36,13 +35,13 @@ const friends = [
 const clan: readonly WishRow[] = [
   {
     title: 'hide_clan_tag',
-    value: playerFlag('hideClanTag'),
+    isOn: player => !!player.hideClanTag,
     update: hideClanTag => updateClanPrivacy({hideClanTag}),
     when: not(profileVisibilityEnabled),
   },
   {
     title: 'no_clan_invitations',
-    value: playerFlag('noClanInvite'),
+    isOn: player => !!player.noClanInvite,
     update: noClanInvite => updateClanPrivacy({noClanInvite}),
   },
 ]
@@ -56,7 +55,7 @@ const tells = (
   when?: Query<boolean>,
 ): WishRow => ({
   title,
-  value: not(playerFlag(name)),
+  isOn: player => !player[name],
   update: value => updateClanNews({[name]: !value}),
   ...(when && {when}),
 })
@@ -67,19 +66,11 @@ const clanNews = [
   tells('notificationsDisabledClanAnnouncements', 'common_announcements', season31ClanChangesEnabled),
 ]
 
-/** Who may write, send and invite, and what the clan tells. One change at a time: each is sent together with the others. */
+/** Who may write, send and invite, and what the clan tells. */
 export function PeopleSettings({onlyClan}: {onlyClan?: boolean | undefined}) {
-  const dispatch = useDispatch()
-  const [busy, setBusy] = useState(false)
   const inClan = useQuery(isInClan)
   const hasFriendPrivacy = useQuery(antiHarassmentEnabled)
-  const run = async (operation: Operation<Promise<boolean>>) => {
-    setBusy(true)
-    await dispatch(showOnFailure(operation, showError(strings.settings_not_saved)))
-    setBusy(false)
-  }
-  const draw = (rows: readonly WishRow[]) =>
-    rows.map(row => <WishSwitch key={row.title} {...row} busy={busy} run={run} />)
+  const draw = (rows: readonly WishRow[]) => rows.map(row => <WishSwitch key={row.title} {...row} />)
   return (
     <>
       {!onlyClan && hasFriendPrivacy && <Section title="settings_friends">{draw(friends)}</Section>}
@@ -96,23 +87,18 @@ export function PeopleSettings({onlyClan}: {onlyClan?: boolean | undefined}) {
   )
 }
 
-function WishSwitch({
-  title,
-  value,
-  update,
-  when = always,
-  busy,
-  run,
-}: WishRow & {busy: boolean; run: (operation: Operation<Promise<boolean>>) => void}) {
-  const isOn = useQuery(value)
+function WishSwitch({title, isOn, update, when = always}: WishRow) {
+  const dispatch = useDispatch()
+  const player = useQuery(optimisticPlayer.shown)
+  const isOffered = useQuery(when)
+  const save = (value: boolean) => dispatch(showOnFailure(update(value), showError(strings.settings_not_saved)))
   return (
-    useQuery(when) && (
+    isOffered && (
       <ThemedSwitch
         title={strings[title]}
-        value={isOn}
-        disabled={busy}
+        value={!!player && isOn(player)}
         style={spaced}
-        onValueChange={next => run(update(next))}
+        onValueChange={next => void save(next)}
       />
     )
   )
