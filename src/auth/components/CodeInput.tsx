@@ -4,14 +4,17 @@ import {TextField} from '~/ui/inputs/Fields'
 
 interface CodeInputProps {
   value: string
+  /** Below the field, which then stands clear of a phone's keyboard. */
+  hint: string
   onChange: (digits: string) => void
   onSubmit: () => unknown
   maxLength?: number
 }
 /** Takes digits only, however they are typed or pasted. */
-export const CodeInput = ({value, onChange, onSubmit, maxLength}: CodeInputProps) => (
+export const CodeInput = ({value, hint, onChange, onSubmit, maxLength}: CodeInputProps) => (
   <TextField
     value={value}
+    hint={hint}
     onChangeText={text => onChange(text.replace(/\D/g, '').slice(0, maxLength))}
     onSubmitEditing={onSubmit}
     submitBehavior="submit"
@@ -22,10 +25,8 @@ export const CodeInput = ({value, onChange, onSubmit, maxLength}: CodeInputProps
     placeholder={strings.auth_2fa_code}
     accessibilityLabel={strings.auth_2fa_code}
     style={styles.code}
-    containerStyle={styles.field}
   />
 )
 const styles = StyleSheet.create({
-  field: {marginTop: 14},
   code: {fontWeight: '800', textAlign: 'center', letterSpacing: 2},
 })

@@ -61,16 +61,15 @@ export function Enable2FAModal() {
       setSetup(await dispatch(add2FA()))
     } catch (error) {
       if (error instanceof AccountLeftError) return
-      if (failedWith(error, AuthErrorCode.REQUIRES_RECENT_LOGIN)) {
-        alert({title: strings.settings_logout, msg: strings.auth_2fa_error_recent_login_required})
-        setStep('information')
-      } else if (failedWith(error, AuthErrorCode.REQUIRES_2FA)) {
+      if (failedWith(error, AuthErrorCode.REQUIRES_2FA)) {
         void succeeds(() => dispatch(renewAccountFacts()))
         leaveWithoutCodes()
-      } else {
-        dispatch(showError(adviceAfter(error)))
-        close()
+        return
       }
+      setStep('information')
+      if (failedWith(error, AuthErrorCode.REQUIRES_RECENT_LOGIN))
+        alert({title: strings.settings_logout, msg: strings.auth_2fa_error_recent_login_required})
+      else dispatch(showError(adviceAfter(error)))
     }
   }
   const showCodes = (backupCodes: readonly string[] | undefined) => {
@@ -133,10 +132,7 @@ export function Enable2FAModal() {
       )}
       {step === 'setup' && setup && <TwoFactorSetup setup={setup} />}
       {step === 'verification' && (
-        <>
-          <ThemedText>{strings.auth_2fa_verification_1}</ThemedText>
-          <CodeInput value={code} onChange={setCode} onSubmit={verify} />
-        </>
+        <CodeInput hint={strings.auth_2fa_verification_1} value={code} onChange={setCode} onSubmit={verify} />
       )}
       {step === 'codes' && codes && <BackupCodes codes={codes} areFirst={areFirstCodes} />}
     </Dialog>

@@ -4,7 +4,6 @@ import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 import {pictureSource} from '~/base/pictures'
 import {strings} from '~/base/texts/strings'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {ThemedText} from '~/ui/Text'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 
 const LONGEST_CODE = 8
@@ -28,8 +27,13 @@ export function Get2FACodeModal() {
       negativeBtnText={strings.common_cancel}
       handleNegative={() => answer(undefined)}
     >
-      <ThemedText>{strings.auth_2fa_verification_generic}</ThemedText>
-      <CodeInput value={code} onChange={setCode} onSubmit={() => answer(code)} maxLength={LONGEST_CODE} />
+      <CodeInput
+        hint={strings.auth_2fa_verification_generic}
+        value={code}
+        onChange={setCode}
+        onSubmit={() => answer(code)}
+        maxLength={LONGEST_CODE}
+      />
     </Dialog>
   )
 }

@@ -19,7 +19,6 @@ import {sendOnce} from '~/base/http/transport'
 import {retryWithExponentialBackoff, timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {showLateAlert, showModal} from '~/base/modals'
-import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {isWeb} from '~/platform/checks'
@@ -275,10 +274,9 @@ export const attemptAuthMigration = (): Operation<Promise<void>> => async () => 
   }
 }
 
-/** Asked again, the server gives another secret: only one that is verified counts. */
 export const add2FA = () => async () => {
   const refreshToken = await AuthTokenManager.getRefreshToken()
-  return refreshToken ? sendUntilAnswered(() => authApi.add2FA({refreshToken})) : undefined
+  return refreshToken ? authApi.add2FA({refreshToken}) : undefined
 }
 /** `onDone` is given the backup codes, or nothing when two-step sign-in is on but they have not arrived. */
 export const verify2FA =

@@ -74,6 +74,23 @@ test('a confirmed address is noticed on return, and calls nobody away from a for
   expect(KEY_ALERT(world.store.getState())?.msg).toBe(strings.email_verification_active)
 })
 
+test('without a connection two-step sign-in says so soon, and its button works again after that', async () => {
+  await enter(EMAIL, PASSWORD)
+  render(
+    <Provider store={world.store}>
+      <StackDialogs render={() => <Enable2FAModal />} />
+    </Provider>,
+  )
+  act(() => void world.store.dispatch(showModal(MODAL_2FA_ENABLE)))
+  world.next('/players/add2FA', {status: 0}, {status: 0}, {status: 0})
+  const next = () => screen.findByRole('button', {name: strings.common_next})
+  fireEvent.click(await next())
+  const message = () => KEY_ALERT(world.store.getState())?.msg
+  await waitFor(() => expect(message()).toBe(strings.login_no_connection_hint), {timeout: 4000})
+  fireEvent.click(await next())
+  await screen.findByText(strings.auth_2fa_setup_1)
+})
+
 test.each([
   ['while the code is checked', false],
   ['when the codes have just come', true],

@@ -59,6 +59,12 @@ export function CardMedal({source}: {source: ImageSource}) {
   )
 }
 
+/** Leaves its room to the field while a phone's keyboard is open. */
+function HeadingPicture({source}: {source: ImageSource}) {
+  const hasKeyboard = useContext(KeyboardContext)
+  return !hasKeyboard && <Picture source={source} size={66} style={sheet.belowHeader} />
+}
+
 interface DialogCardProps extends ForegroundProps {
   readonly hasSide: boolean
 }
@@ -119,7 +125,7 @@ export function ModalComponent({
   const heading = (
     <>
       {header && <View style={frame.headerStyle}>{header}</View>}
-      {!!picture && !hasMedal && !hasSide && <Picture source={picture} size={66} style={sheet.belowHeader} />}
+      {!!picture && !hasMedal && !hasSide && <HeadingPicture source={picture} />}
       {!isLoading && !!title && (
         <ThemedText
           id={titleId}
