@@ -1,19 +1,14 @@
-import {Suspense} from 'react'
 import {dialogs} from '~/app/dialogs'
-import {offerReload} from '~/base/newRelease'
+import {FetchedDialog} from '~/app/FetchedDialog'
 import {useDispatch, useQuery} from '~/base/react'
-import {strings} from '~/base/texts/strings'
 import {hideCardDetails, KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD} from '~/rolecards/state/keys'
 import {CloseIfEmpty, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
 import {DialogTheme} from '~/ui/dialog/DialogTheme'
-import {ModalComponent} from '~/ui/dialog/ModalComponent'
-import {Late} from '~/ui/layout/Late'
-import {Boundary} from '~/ui/Boundary'
 import {later} from '~/ui/later'
 
 const components = Object.fromEntries(Object.entries(dialogs).map(([id, load]) => [id, later(load)]))
 
-const render = (id: string) => <LoadedDialog id={id} />
+const render = (id: string) => <StackDialog id={id} />
 
 /** Renders the dialogs above the screens: from the bottom up, then a role card's details. */
 export const AllModals = () => (
@@ -30,46 +25,26 @@ const RoleCardDetailsOverlay = later(() =>
 function CardDetails() {
   const dispatch = useDispatch()
   const roleCard = useQuery(KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD)
-  const onError = () => {
-    dispatch(hideCardDetails())
-    void dispatch(offerReload(strings.dialog_not_loaded))
-  }
   return (
     roleCard && (
-      <Boundary onError={onError}>
-        <Suspense fallback={null}>
-          <RoleCardDetailsOverlay roleCard={roleCard} />
-        </Suspense>
-      </Boundary>
+      <FetchedDialog close={() => dispatch(hideCardDetails())}>
+        <RoleCardDetailsOverlay roleCard={roleCard} />
+      </FetchedDialog>
     )
   )
 }
 
-/** Stands in for a dialog whose script is still on its way. It can be closed like the dialog itself. */
-const LateDialog = () => (
-  <Late>
-    <ModalComponent isLoading hideModal={useCloseDialog()} />
-  </Late>
-)
-
-function LoadedDialog({id}: {id: string}) {
-  const dispatch = useDispatch()
+function StackDialog({id}: {id: string}) {
   const close = useCloseDialog()
   const Dialog = components[id]
-  const onError = () => {
-    close()
-    void dispatch(offerReload(strings.dialog_not_loaded))
-  }
   return (
     Dialog && (
-      <Boundary onError={onError}>
-        <Suspense fallback={<LateDialog />}>
-          <DialogTheme>
-            <Dialog />
-          </DialogTheme>
-          <CloseIfEmpty />
-        </Suspense>
-      </Boundary>
+      <FetchedDialog close={close}>
+        <DialogTheme>
+          <Dialog />
+        </DialogTheme>
+        <CloseIfEmpty />
+      </FetchedDialog>
     )
   )
 }

@@ -1,6 +1,7 @@
 import {Fragment, Suspense, useEffect, useSyncExternalStore} from 'react'
 import {AdExit} from '~/app/AdExit'
 import {AllModals} from '~/app/AllModals'
+import {FetchedDialog} from '~/app/FetchedDialog'
 import {DeviceNotices} from '~/app/dialogs/DeviceNotices'
 import {keepInTouch} from '~/app/presence'
 import {AppNavigator} from '~/app/navigator/AppNavigator'
@@ -41,9 +42,11 @@ export function AppContainer() {
         <Boundary recovers>
           <AllModals />
         </Boundary>
-        <Boundary recovers onError={() => dispatch(hideRewardPreviewModal())}>
-          <Suspense fallback={null}>{showsReward && <RewardPreviewModal />}</Suspense>
-        </Boundary>
+        {showsReward && (
+          <FetchedDialog close={() => dispatch(hideRewardPreviewModal())}>
+            <RewardPreviewModal />
+          </FetchedDialog>
+        )}
         <Boundary recovers onError={() => dispatch(hideAlert())}>
           <AlertModal />
         </Boundary>
