@@ -31,16 +31,18 @@ export interface Exhibit {
   drawing: string
 }
 
+/** Puts a finished drawing into another. Its own tag stays: the shapes inherit from it, such as `fill="none"`. */
+function inset(drawing: string, x: number, y: number, side: number): string {
+  const place = `x="${round(x)}" y="${round(y)}" width="${round(side)}" height="${round(side)}"`
+  return drawing.replace(/^<svg[^>]*>/, tag => tag.replace(/ (?:width|height)="[^"]*"/g, '').replace('<svg', `<svg ${place}`))
+}
+
 /** Floats in a ring of light. */
 function exhibit({drawing}: Exhibit, x: number, y: number, side: number): string {
   const size = side * 0.72
-  const viewBox = /viewBox="[^"]+"/.exec(drawing)?.[0]
   return (
     `<circle cx="${round(x)}" cy="${round(y)}" r="${round(side * 0.43)}" fill="#fff6e0" stroke="#f4c873" stroke-width="6"/>` +
-    drawing.replace(
-      /^<svg[^>]*>/,
-      `<svg x="${round(x - size / 2)}" y="${round(y - size / 2)}" width="${round(size)}" height="${round(size)}" ${viewBox}>`,
-    )
+    inset(drawing, x - size / 2, y - size / 2, size)
   )
 }
 
@@ -48,10 +50,7 @@ function exhibit({drawing}: Exhibit, x: number, y: number, side: number): string
 function villager({villager: look, gender}: Villager, x: number, height: number): string {
   const drawn = composeAvatar(typeof look === 'number' ? randomAvatar(look, gender) : look, {mood: 'happy'})
   const side = height * 0.98
-  return drawn.replace(/^<svg([^>]*)>/, (_, attributes: string) => {
-    const viewBox = /viewBox="[^"]+"/.exec(attributes)?.[0]
-    return `<svg x="${round(x - side / 2)}" y="${round(height - side)}" width="${round(side)}" height="${round(side)}" ${viewBox} preserveAspectRatio="xMidYMax meet">`
-  })
+  return inset(drawn, x - side / 2, height - side, side)
 }
 
 /** Hills under a sky with what is on offer in front. The app lays its text over the picture. */

@@ -18,6 +18,12 @@ test('no setting is empty, and the items that the settings name are in the catal
     config.defaultAvatarItems,
     config.friendInviteItems,
     config.loyaltyItems,
+    config.puppiesGravestones,
+    config.puppiesOther,
+    config.purchasableGravestoneItemIds,
+    config.zodiacItemsGravestones,
+    config.zodiacItemsOther,
   ])
   expect(named.filter(id => !items.find('avatarItems', id) && !items.find('profileIcons', id))).toEqual([])
+  expect(textsIn(config.emojiPacks).filter(id => !items.find('emojis', id))).toEqual([])
 })

@@ -209,7 +209,7 @@ const production = {
   /** Emojis that are sold together for gems: animals, magic, and treats. */
   emojiPacks: {
     EMOJI_1: ['e1e', 'e1f', 'e1g', 'e1h', 'e1i', 'e1j', 'e1k', 'e1l'],
-    EMOJI_2: ['e1w', 'e1x', 'e1y', 'e20', 'e22', 'e23', 'e27', 'e29'],
+    EMOJI_2: ['e1w', 'jmK', 'e1y', 'e20', 'e22', 'e23', 'e27', 'e29'],
     EMOJI_3: ['e2l', 'e2m', 'e2n', 'e2o', 'e2p', 'e2q', 'e2t', 'e2u'],
   },
   /** Ascending by `neededTokens`: the loyalty progress relies on it. */
