@@ -34,7 +34,9 @@ export interface Exhibit {
 /** Puts a finished drawing into another. Its own tag stays: the shapes inherit from it, such as `fill="none"`. */
 function inset(drawing: string, x: number, y: number, side: number): string {
   const place = `x="${round(x)}" y="${round(y)}" width="${round(side)}" height="${round(side)}"`
-  return drawing.replace(/^<svg[^>]*>/, tag => tag.replace(/ (?:width|height)="[^"]*"/g, '').replace('<svg', `<svg ${place}`))
+  return drawing.replace(/^<svg[^>]*>/, tag =>
+    tag.replace(/ (?:width|height)="[^"]*"/g, '').replace('<svg', `<svg ${place}`),
+  )
 }
 
 /** Floats in a ring of light. */
