@@ -53,7 +53,7 @@ export function FlagGrid({selected, onSelect}: FlagGridProps) {
 }
 
 const styles = StyleSheet.create({
-  group: {alignItems: 'center', gap: 6, marginBottom: 12},
+  group: {alignItems: 'center', gap: 6, marginTop: 12},
   flags: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
   flag: {paddingHorizontal: 4, paddingVertical: 6, borderRadius: 10, borderWidth: 2, borderColor: 'transparent'},
 })

@@ -195,7 +195,7 @@ const styles = StyleSheet.create({
   picture: {width: 100, height: 100},
   white: {color: 'white', textAlign: 'center'},
   tags: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6},
-  body: {gap: 14, paddingTop: 18, paddingBottom: 16},
+  body: {gap: 14, paddingBottom: 16},
   text: {lineHeight: 22},
   related: {gap: 8, borderRadius: 16, padding: 12},
   tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
