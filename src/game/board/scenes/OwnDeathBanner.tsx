@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -6,12 +6,14 @@ import {ownDeathStory, ownKillerRole} from '~/game/board/scenes/ownDeath'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {selfHasDied} from '~/game/screen/state'
 import {Passing} from '~/game/board/overlays/Passing'
+import {useBoardTurn} from '~/game/board/overlays/useBoardTurn'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameOver} from '~/game/state/queries/status'
 import {Motion} from '~/ui/animation/Motion'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import {useIsLate} from '~/ui/useIsLate'
 
 /** As long as the longest scene of a death on its seat. */
 const SCENE = 2000
@@ -21,24 +23,20 @@ const VISIBLE_MS = 4500
 export function OwnDeathBanner() {
   const isAlive = useQuery(selfIsAlive)
   const isDead = useQuery(state => selfHasDied(state) && !gameOver(state))
-  const [wasAlive, setWasAlive] = useState(false)
-  const [isTold, setIsTold] = useState(false)
-  if (isAlive && !wasAlive) setWasAlive(true)
-  if (isAlive && isTold) setIsTold(false)
-  const isNews = isDead && wasAlive
-  useEffect(() => {
-    if (!isNews) return
-    const timer = setTimeout(() => setIsTold(true), SCENE)
-    return () => clearTimeout(timer)
-  }, [isNews])
-  return isNews && isTold && <Banner />
+  // Whoever enters a game as a dead player has been told before.
+  const [isNews, setIsNews] = useState(false)
+  if (isAlive && !isNews) setIsNews(true)
+  const isShown = useBoardTurn(isDead && isNews)
+  return isShown && <Banner onGone={() => setIsNews(false)} />
 }
 
-function Banner() {
+function Banner({onGone}: {readonly onGone: () => void}) {
+  const hasSceneEnded = useIsLate(SCENE)
   const killer = useQuery(ownKillerRole)
   const story = useQuery(ownDeathStory)
+  if (!hasSceneEnded) return null
   return (
-    <Passing stays={VISIBLE_MS} takes={400} style={styles.board} testID="own-death">
+    <Passing stays={VISIBLE_MS} takes={400} onGone={onGone} style={styles.board} testID="own-death">
       <View style={styles.banner} aria-hidden>
         <Motion name="fadeInDown" duration={500}>
           {killer ? (

@@ -12,6 +12,7 @@ import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
 import {matchingAll} from '~/game/roles/kit/targets'
 import {isWard, ritual, selfIsReviving, ward} from '~/game/roles/ritualist/state'
+import {useBoardIsTaken} from '~/game/board/overlays/useBoardTurn'
 import {BoardCaption} from '~/game/board/scenes/BoardCaption'
 import {introIds, roleHintIds} from '~/intros/ids'
 import {Motion} from '~/ui/animation/Motion'
@@ -58,7 +59,10 @@ function RitualistNightText() {
 
 /** It takes taps, so it makes way while the dead player has a seat to choose. */
 const showsReviving = allOf(selfIsReviving, not(anAbilityIsArmed))
-const RitualistOverlay = () => useQuery(showsReviving) && <Reviving />
+function RitualistOverlay() {
+  const isTaken = useBoardIsTaken()
+  return useQuery(showsReviving) && !isTaken && <Reviving />
+}
 
 function Reviving() {
   const [isDimmed, setIsDimmed] = useState(false)

@@ -3,8 +3,8 @@ import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
 import {press, row, wait, withValue} from '~/gallery/steps'
 
 const toSelf = (id: (seat: number) => string) => ({playerId: id(1)})
-/** The news of the own death covers the board for a while. */
-const afterDeathNotice = wait(4500)
+/** Until the news of the own death has left the board. */
+const afterDeathNotice = wait(7000)
 
 export const rows = [
   row(SCREEN_GAME, 'medium revives', game({role: 'medium', roles: ['seer'], day: 2}), kill('seer'), pressSeat('seer')),
