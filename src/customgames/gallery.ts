@@ -60,7 +60,7 @@ export const rows = [
   row(ids.MODAL_ADD_EXCLUDED_ROLE, 'werewolves', editor, fewRoles, press('custom_games_exclude_role')),
   row(ids.MODAL_ADD_CUSTOM_RANDOM_ROLE, 'new', editor, run(showModal(ids.MODAL_ADD_CUSTOM_RANDOM_ROLE, {}))),
   row(ids.MODAL_CUSTOM_GAMES_XP, 'none', editor, fewRoles, press('custom_games_xp_disabled')),
-  row(ids.MODAL_CUSTOM_GAMES_TEXT_INPUT, 'night', editor, press('custom_games_type_value')),
+  row(ids.MODAL_CUSTOM_GAMES_TEXT_INPUT, 'seconds of a vote', editor, press('custom_games_type_value')),
   row(SCREEN_LOBBY, 'host of a custom game', lobby, passSeconds(8)),
   row(
     SCREEN_CUSTOM_GAMES_GAME_SETTINGS,

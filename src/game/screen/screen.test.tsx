@@ -301,7 +301,7 @@ test('how the own player died is told after its scene, and not when the game is 
   onTestFinished(() => void vi.useRealTimers())
   const pass = (ms: number) => act(() => void vi.advanceTimersByTime(ms))
   const banner = () => screen.queryByTestId('own-death')?.textContent
-  const hear = (event: 'game-votes' | 'game-victims', payload: object) =>
+  const hear = (event: 'game-votes' | 'game-victims' | 'ritualist-reviving', payload: object) =>
     act(() => receive(store, event, payload as never))
   play({dead: [0]})
   show(<GameBoard />)
@@ -323,6 +323,12 @@ test('how the own player died is told after its scene, and not when the game is 
   hear('game-victims', {victims: [{targetPlayerId: 'p0', cause: 'GUNNER', playerIdCause: 'p2'}]})
   pass(2500)
   expect(banner()).toContain('You were shot. It was 3 Player2.')
+
+  const isRevivalShown = () => !!screen.queryByText('A ritual is bringing you back')
+  hear('ritualist-reviving', {reviving: true})
+  expect(isRevivalShown()).toBe(false)
+  pass(5000)
+  expect([banner(), isRevivalShown()]).toEqual([undefined, true])
 })
 test('a screen reader hears the phase, the votes, deaths and new lines, but not the history', () => {
   vi.useFakeTimers()
