@@ -5,6 +5,7 @@ import {config} from '~/base/config'
 import {ConnectionError} from '~/base/errors'
 import {NavigationService} from '~/base/navigation'
 import {createStore} from '~/base/createStore'
+import {inTurn} from '~/base/resend'
 import {SCREEN_GDPR, SCREEN_HOME, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_SHOP} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {Player} from '~/core/records/player'
@@ -78,4 +79,14 @@ test.each([
   await vi.advanceTimersByTimeAsync(HOUR)
   go('active')
   expect(reset).not.toHaveBeenCalled()
+})
+
+test('a save that waits for another is sent when the app is left, and only once', async () => {
+  const turns = inTurn()
+  const request = vi.fn(async () => {})
+  void turns(() => new Promise(() => {}))
+  void turns(request, request)
+  happen('device.onVisible', false)
+  happen('device.onVisible', false)
+  expect(request).toHaveBeenCalledTimes(1)
 })

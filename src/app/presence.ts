@@ -3,6 +3,7 @@ import {NavigationService} from '~/base/navigation'
 import {config} from '~/base/config'
 import {SCREEN_GAME, SCREEN_HOME} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {sendWaiting} from '~/base/resend'
 import type {Dispatch, Operation} from '~/base/store'
 import {ownUsername} from '~/core/state/ownPlayer'
 import {markAsOnline} from '~/friends/operations/online'
@@ -44,8 +45,13 @@ export function keepInTouch(dispatch: Dispatch) {
     }
     state = next
   })
+  // The app may end there without another word.
+  const stopSending = device.onVisible(isVisible => {
+    if (!isVisible) sendWaiting()
+  })
   return () => {
     rest()
     ignore()
+    stopSending()
   }
 }

@@ -34,7 +34,9 @@ export function inTurn() {
 }
 /** For a page that may be about to close, and then hears no answer. If it stays, the turns still come. */
 export const sendWaiting = () => {
-  for (const request of waiting) void succeeds(request)
+  const requests = [...waiting]
+  waiting.clear()
+  for (const request of requests) void succeeds(request)
 }
 
 const FIRST_PAUSE_MS = 500

@@ -5,6 +5,7 @@ import {Provider} from '~/base/react'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, hideAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {sendWaiting} from '~/base/resend'
 import {SCREEN_HOME, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {languages} from '~/base/texts/languages'
@@ -16,7 +17,7 @@ import {AppLanguageModal} from '~/settings/dialogs/AppLanguageModal'
 import {SettingsModal} from '~/settings/dialogs/SettingsModal'
 import {MODAL_APP_LANGUAGE, MODAL_SETTINGS, type SettingsOptions} from '~/settings/dialogIds'
 import {changeSettings, initSettings, setBackgroundMusic, setLegacyMusic} from '~/settings/operations'
-import {updateClanPrivacy} from '~/settings/privacy/operations'
+import {updateClanNews, updateClanPrivacy} from '~/settings/privacy/operations'
 import {SettingsScreen} from '~/settings/screens/SettingsScreen'
 import {setting} from '~/settings/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -88,6 +89,40 @@ test('switches follow the finger however slow the line is, and each is sent with
   await vi.waitFor(() => expect(hub.asked).toHaveLength(2))
   expect(hub.asked[1]!.body).toMatchObject({
     notificationsDisabledClanChat: true,
+    notificationsDisabledClanActions: true,
+  })
+})
+
+test('whoever switches several things and closes the app before the first answer has switched them all', async () => {
+  const ask = fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const response = await ask(url, init)
+    return init?.method === 'PUT' ? new Promise(() => {}) : response
+  })
+  void hub.dispatch(updateClanPrivacy({noClanInvite: true}))
+  void hub.dispatch(updateClanPrivacy({hideClanTag: true}))
+  await settled()
+  sendWaiting()
+  await settled()
+  vi.stubGlobal('fetch', ask)
+  await hub.dispatch(getAndSetPlayer(true))
+  expect(hub.read(KEY_PLAYER)).toMatchObject({noClanInvite: true, hideClanTag: true})
+})
+
+test('what the server refuses is not sent again with the next change', async () => {
+  hub.next('/players/clanPrivacy', {status: 400, delayMs: 10})
+  hub.next('/players/notificationSettings', {status: 400, delayMs: 10})
+  const changes = [
+    updateClanPrivacy({noClanInvite: true}),
+    updateClanPrivacy({hideClanTag: true}),
+    updateClanNews({notificationsDisabledClanChat: true}),
+    updateClanNews({notificationsDisabledClanActions: true}),
+  ]
+  expect(await Promise.all(changes.map(change => hub.dispatch(change)))).toEqual([false, true, false, true])
+  expect(hub.read(KEY_PLAYER)).toMatchObject({
+    noClanInvite: false,
+    hideClanTag: true,
+    notificationsDisabledClanChat: false,
     notificationsDisabledClanActions: true,
   })
 })

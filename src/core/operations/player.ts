@@ -53,23 +53,12 @@ export const changeOwnPlayer =
 export const ownPlayerSaves = inTurn()
 /**
  * For a change that says how something of the own player is to be from now on. The answer to the one before has been
- * stored when `request` is called.
+ * stored when `request` is called. If the app is left before that, `requestAtOnce` is sent without waiting.
  */
 export const saveOnOwnPlayer =
-  (request: () => Promise<Player>): Operation<Promise<Player>> =>
+  (request: () => Promise<Player>, requestAtOnce?: () => Promise<Player>): Operation<Promise<Player>> =>
   dispatch =>
-    ownPlayerSaves(() => dispatch(changeOwnPlayer(() => sendUntilAnswered(request))))
-
-interface ClanNotifications {
-  readonly notificationsDisabledClanChat: boolean
-  readonly notificationsDisabledClanActions: boolean
-  readonly notificationsDisabledClanAnnouncements: boolean
-  readonly notificationsDisabledClanChatMentions: boolean
-}
-export const updateNotificationSettings =
-  (switches: () => ClanNotifications): Operation<Promise<boolean>> =>
-  dispatch =>
-    succeeds(() => dispatch(saveOnOwnPlayer(() => coreApi.updateNotificationSettings(switches()))))
+    ownPlayerSaves(() => dispatch(changeOwnPlayer(() => sendUntilAnswered(request))), requestAtOnce)
 
 export const updatePlayerLocale =
   (locale: string): Operation<Promise<boolean>> =>

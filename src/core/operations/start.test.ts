@@ -3,13 +3,14 @@ import {endAccountEpoch} from '~/base/account'
 import {getAndCheckDeleteCache, getAndCheckLatestAppVersion} from '~/core/operations/appVersion'
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {markAsOnline, markAsOnlineIfRequired} from '~/friends/operations/online'
-import {getAndSetPlayer, updateNotificationSettings} from '~/core/operations/player'
+import {getAndSetPlayer} from '~/core/operations/player'
 import {avatarItemsById, KEY_META_ITEMS, KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {KEY_PLAYER, ownUsername, playerFlag} from '~/core/state/ownPlayer'
 import {isAppUpdateAvailable, KEY_APP_UPDATE_REQUIRED, KEY_EMAIL_SIGN_UP_DISABLED} from '~/core/state/startUp'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import {answer, stored} from '~/platform/fake/current'
+import {updateClanNews} from '~/settings/privacy/operations'
 import {createStore, hurry, NOW, settled, stopClock, visitHub} from '../../../tests/visitHub'
 import {visitWorld} from '../../../tests/visitWorld'
 
@@ -41,9 +42,9 @@ test('the player is fetched at most once in ten seconds, unless it is forced; re
   next('/players/meAndCheckAppVersion', {status: 403, body: {message: 'No'}, times: 3})
   await expect(dispatch(getAndSetPlayer(true))).rejects.toMatchObject({code: 403})
   next('/players/notificationSettings', {status: 400, body: {message: 'No'}})
-  expect(await dispatch(updateNotificationSettings(() => switches))).toBe(false)
+  expect(await dispatch(updateClanNews(switches))).toBe(false)
   expect(read(KEY_PLAYER)).toBe(before)
-  expect(await dispatch(updateNotificationSettings(() => switches))).toBe(true)
+  expect(await dispatch(updateClanNews(switches))).toBe(true)
   expect(read(playerFlag('notificationsDisabledClanChat'))).toBe(true)
 })
 
@@ -51,7 +52,7 @@ test('a change that was saved has not failed because the player cannot be loaded
   const {dispatch, next, paths} = await visitHub()
   hurry()
   next('/players/notificationSettings', {delayMs: 50})
-  const save = dispatch(updateNotificationSettings(() => switches))
+  const save = dispatch(updateClanNews(switches))
   await vi.waitFor(() => expect(paths()).toHaveLength(1))
   await dispatch(getAndSetPlayer(true))
   next('/players/meAndCheckAppVersion', {status: 503, times: 3})
