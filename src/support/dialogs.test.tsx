@@ -50,7 +50,7 @@ async function press(...labels: string[]) {
 }
 const comment = (value: string) => fireEvent.change(screen.getByRole('textbox'), {target: {value}})
 
-test('a chat report needs a comment, survives a failure, and arrives once', async () => {
+test('a chat report needs a comment, and survives a refusal and a lost answer', async () => {
   const player = new Player({id: 'resident-1', username: 'Quill'})
   hub.dispatch(showModal(MODAL_REPORT_PLAYER, {player, isClanChatReport: true}))
   show()
@@ -63,9 +63,10 @@ test('a chat report needs a comment, survives a failure, and arrives once', asyn
   fireEvent.keyDown(document, {key: 'Escape'})
   await press('Next')
   expect(screen.getByRole('textbox')).toHaveProperty('value', '1234567890')
-  hub.next('/reports/outsideGame', {status: 500})
+  hub.next('/reports/outsideGame', {status: 400})
   await press('Back', 'Next', 'Next', strings.report_submit)
   await screen.findByText(strings.report_failed)
+  hub.next('/reports/outsideGame', {status: 0})
   await press('OK', strings.report_submit)
   await screen.findByText(strings.report_thank_you)
   expect(reports(hub.world)).toMatchObject([
@@ -79,7 +80,7 @@ test('a report that is being sent can be left, but not changed', async () => {
   await press(strings.report_reason_chat_spam, 'Next')
   comment('1234567890')
   await press('Next')
-  hub.next('/reports/outsideGame', {delayMs: 1000, status: 500})
+  hub.next('/reports/outsideGame', {delayMs: 1000, status: 400})
   await press(strings.report_submit)
   await screen.findByRole('button', {name: strings.report_submit, busy: true})
   const goBack = () => fireEvent.keyDown(document, {key: 'Escape'})

@@ -1,10 +1,14 @@
 import {succeeds} from '~/base/answers'
+import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import type {Report} from '~/game/dialogIds'
 import {supportApi} from '~/support/api'
 import {gameLogApi} from '~/support/gameLogs/api'
 
-/** Goes to whichever server knows what the report is about. Resolves to whether it was taken. */
+/**
+ * Goes to whichever server knows what the report is about. Resolves to whether it was taken. Sent twice, it says the same,
+ * so a lost answer is not told as a failure.
+ */
 export const sendReport =
   (report: Report, reason: string, comment: string): Operation<Promise<boolean>> =>
   () =>
@@ -13,11 +17,15 @@ export const sendReport =
       const playerId = player?.id ?? ''
       if (isClanChatReport || isPrivateChatReport) {
         const kind = isClanChatReport ? 'clan' : 'private'
-        return supportApi.reportPlayerOutsideGame({playerId, reason, comment, date: dateStr, kind})
+        return sendUntilAnswered(() =>
+          supportApi.reportPlayerOutsideGame({playerId, reason, comment, date: dateStr, kind}),
+        )
       }
       // A log is read long after its game has closed the connection.
       if (gameLogId)
-        return gameLogApi.reportPlayer({gameLogId, playerId: player?.id, originalPosition, reason, comment})
+        return sendUntilAnswered(() =>
+          gameLogApi.reportPlayer({gameLogId, playerId: player?.id, originalPosition, reason, comment}),
+        )
       const {reportPlayer} = await import('~/game/operations/lobby')
       return reportPlayer({targetPlayerId: playerId, reason, comment})
     })
