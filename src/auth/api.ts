@@ -102,8 +102,8 @@ export const authApi = {
   signInAsReadyPlayer: auth.post('/ready-player', {veteran: optional(flag)}, AuthTokens.answer),
   resetPassword: auth.post('/players/resetPassword', {email: text, ...locale}),
   resendEmailVerificationEmail: auth.post('/players/resendEmailVerificationEmail', {idToken: text, ...locale}),
-  /** Asked again, the server gives another secret: only one that is verified counts. */
-  add2FA: auth.post('/players/add2FA', {refreshToken: text}, Setup2FAInfo, {tries: 3}),
+  /** Nothing changes until the secret that it gives is verified. */
+  add2FA: auth.post('/players/add2FA', {refreshToken: text}, Setup2FAInfo, {onlyReads: true}),
   verify2FA: auth.post('/players/verify2FA', {idToken: text, ...code}, backupCodes),
   remove2FA: auth.post('/players/remove2FA', {idToken: text, ...code}),
   refresh2FABackupCodes: auth.post('/players/refresh2FABackupCodes', {idToken: text, ...code}, backupCodes),

@@ -139,7 +139,7 @@ export const screenThatLoads = (path: string) => LOADED_BY_SCREEN.find(([pattern
 
 /** Requests that change nothing the player has asked for: the app sends them by itself, or they only ask. */
 export const CHANGES_NOTHING =
-  /online|VersionCheck|AppVersion|verify|refresh|appCache|itemSetsSortedForMe|byAvatarItem|multiple\/minimized|privateChat\/[^/]+$/i
+  /online|VersionCheck|AppVersion|add2FA|verify|refresh|appCache|itemSetsSortedForMe|byAvatarItem|multiple\/minimized|privateChat\/[^/]+$/i
 
 /** Says that something could not be loaded, not that a change has failed. */
 export const TELLS_OF_LOAD = /^Check your connection, then try again\.$|could not be (loaded|checked)/
