@@ -29,6 +29,8 @@ export interface ChangeRow {
   readonly pressedOnce?: boolean
   /** Says how something is to be from now on, so that the app may send it again. */
   readonly isRepeatable?: boolean
+  /** The view shows it at once, or that nobody has answered yet, so no alert says it. */
+  readonly isSilent?: boolean
   /** Nothing can be asked that would tell what has become of it: whoever wants to know presses again. */
   readonly isGivenUp?: boolean
 }
@@ -42,6 +44,8 @@ export const loads =
 
 const LINE_BREAKS_FOR_MS = 5000
 const LONG_BREAK_MS = 60_000
+/** Whoever waits for an answer is told by then that there is none. */
+const LONGEST_WAIT_MS = 30_000
 const ANSWER_TAKES_MS = 25_000
 /** Longer than any wait for a lost answer. */
 const REST_MS = 90_000
@@ -169,7 +173,9 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
     ])('nobody answers for a minute: the player %s', async (__, pressesAgain) => {
       const line = spoilLine(request, nobodyAnswers)
       press()
-      await vi.advanceTimersByTimeAsync(LONG_BREAK_MS - 1000)
+      await vi.advanceTimersByTimeAsync(LONGEST_WAIT_MS)
+      if (!row.isSilent) expect(KEY_ALERT(hub.getState()), 'what the player reads while nobody answers').toBeDefined()
+      await vi.advanceTimersByTimeAsync(LONG_BREAK_MS - LONGEST_WAIT_MS - 1000)
       const wasTold = KEY_ALERT(hub.getState())?.title === strings.outcome_unknown_title
       if (pressesAgain) {
         hub.dispatch(hideAlert())

@@ -33,6 +33,8 @@ export interface Change<R, T = unknown> {
    * be loaded belongs to `onDone`.
    */
   readonly request: Operation<Promise<R>>
+  /** `request` is sent again by itself, so nobody tells when its first answer is lost: the player's patience begins at once. */
+  readonly isRepeated?: boolean
   /** Loads what shows the truth. It has no answer when it rejects or resolves to `false`. */
   readonly reload: Operation<Promise<T>>
   /**
@@ -126,6 +128,7 @@ const settle =
         if (error instanceof UnknownOutcomeError) throw new ConnectionError('An earlier change is not known yet')
       })
     const before = getState()
+    if (change.isRepeated) onLost()
     try {
       return await forAccount(sendOnce(() => dispatch(change.request)))
     } catch (error) {

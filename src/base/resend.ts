@@ -44,6 +44,8 @@ const LONGEST_PAUSE_MS = 5000
 const MAX_FAILURES = 5
 /** Longer than most tunnels. */
 const LONGEST_SILENCE_MS = 90_000
+/** Nobody wants to look at a busy button for as long. */
+const PATIENCE_MS = 8000
 /** Requests that wait for each other give up together, so it is known of all of them for how long nobody has answered. */
 const silence = {since: 0, lastNoticed: -Infinity}
 /** Notes that the try got no answer, and tells whether another one of the same length would take too long. */
@@ -54,8 +56,7 @@ function isSilentForTooLong(triedAt: number) {
   return now + (now - triedAt) > silence.since + LONGEST_SILENCE_MS
 }
 
-/** Sends the request again when its answer is lost, or the server has failed. */
-export async function sendUntilAnswered<R>(request: () => Promise<R>): Promise<R> {
+async function repeat<R>(request: () => Promise<R>, isOver: (triedAt: number) => boolean): Promise<R> {
   let failures = 0
   for (let pause = FIRST_PAUSE_MS; ; pause = Math.min(2 * pause, LONGEST_PAUSE_MS)) {
     const triedAt = Date.now()
@@ -63,12 +64,14 @@ export async function sendUntilAnswered<R>(request: () => Promise<R>): Promise<R
       return await forAccount(request())
     } catch (error) {
       if (fateOf(error) === 'notDone' || fateOf(error) === 'answered') throw error
-      const isOver = error instanceof ServerError ? ++failures === MAX_FAILURES : isSilentForTooLong(triedAt)
-      if (isOver) throw error
+      if (error instanceof ServerError ? ++failures === MAX_FAILURES : isOver(triedAt)) throw error
     }
     await forAccount(timeout(pause))
   }
 }
+
+/** Sends the request again when its answer is lost, or the server has failed. For what is shown at once. */
+export const sendUntilAnswered = <R>(request: () => Promise<R>): Promise<R> => repeat(request, isSilentForTooLong)
 
 /** For what nobody says a second time: a load that fails, or resolves to `false`, is repeated. */
 export const untilLoaded =
@@ -79,3 +82,19 @@ export const untilLoaded =
         if ((await dispatch(load)) === false) throw new ConnectionError('Not loaded yet')
       }),
     )
+
+/**
+ * The same where a player waits for the answer: it gives up soon. `reload` then shows what has become of it, once there is a
+ * connection.
+ */
+export const sendWhileAwaited =
+  <R>(request: () => Promise<R>, reload?: Operation<unknown>): Operation<Promise<R>> =>
+  async dispatch => {
+    const begun = Date.now()
+    try {
+      return await repeat(request, () => Date.now() - begun > PATIENCE_MS)
+    } catch (error) {
+      if (reload && fateOf(error) !== 'notDone') void dispatch(untilLoaded(reload))
+      throw error
+    }
+  }

@@ -9,5 +9,6 @@ testChanges({
     request: 'POST /core/feedbackVoting/{id}/vote',
     load: getFeedbackVoting(),
     shows: KEY_FEEDBACK,
+    isSilent: true,
   },
 })

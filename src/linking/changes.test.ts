@@ -28,6 +28,8 @@ testChanges({
     load: getOwnPledge(),
     shows: state => KEY_OWN_PLEDGE(state)?.creatorName,
     isRepeatable: true,
+    isGivenUp: true,
+    isSilent: true,
   },
   'connecting an account': {
     prepare: authorize,

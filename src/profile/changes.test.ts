@@ -16,6 +16,7 @@ testChanges({
     load: getAndSetPlayer(true),
     shows: state => KEY_PLAYER(state)?.personalMsg,
     isRepeatable: true,
+    isGivenUp: true,
   },
   'a switch of the profile': {
     change: () => updateProfileSwitch('challengeTalismanEquipEnabled', true),
@@ -23,6 +24,7 @@ testChanges({
     load: getAndSetPlayer(true),
     shows: state => KEY_PLAYER(state)?.challengeTalismanEquipEnabled,
     isRepeatable: true,
+    isGivenUp: true,
   },
   'claiming the rewards for honor': {
     prepare(hub) {

@@ -82,7 +82,7 @@ test('a wish about the clan is sent with the others as they are; a refusal is to
 test('switches follow the finger however slow the line is, and each is sent with the ones before it', async () => {
   await open({showOnlyClan: true})
   hub.asked.length = 0
-  hub.next('/players/notificationSettings', {delayMs: 50})
+  hub.next('/players/notificationSettings', {delayMs: 500})
   const names = [strings.common_chat, strings.clan_notifications_updates]
   for (const name of names) await press(screen.getByRole('switch', {name}))
   expect([hub.asked.length, ...names.map(isOn)]).toEqual([1, false, false])

@@ -135,7 +135,8 @@ testChanges({
   },
   'a voucher': {
     // Its reward is not in the inventory.
-    change: () => loads(sendRedeemCode('NEWTRICK'), initAbilityExchangeVouchers()),
+    change: ({dispatch}) =>
+      sendRedeemCode('NEWTRICK', {onRedeemed: () => void dispatch(initAbilityExchangeVouchers())}),
     request: 'POST /core/vouchers/redeem',
     isRepeatable: true,
     load: initAbilityExchangeVouchers(),

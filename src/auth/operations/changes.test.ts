@@ -78,6 +78,7 @@ testChanges({
     request: 'POST /auth/players/changePassword',
     load: renewAccountFacts(),
     shows: withoutError(() => hasNewPassword()),
+    isSilent: true,
   },
   'connecting an outside account': inTokens({
     prepare({world}) {

@@ -241,6 +241,7 @@ testChanges({
     request: 'POST /core/clans/chat',
     shows: lines,
     pressedOnce: true,
+    isSilent: true,
   },
   'deleting a message': {
     ...asLeader,

@@ -2,7 +2,7 @@
 import {behindSpinner} from '~/base/modals'
 import {inOrder, succeeds} from '~/base/answers'
 import type {ServerError} from '~/base/http/requests'
-import {inTurn, sendUntilAnswered} from '~/base/resend'
+import {inTurn, sendWhileAwaited} from '~/base/resend'
 import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
@@ -74,7 +74,7 @@ export const getClanBlacklist = (): Attempt => dispatch =>
 const blacklistChanges = inTurn()
 const changeBlacklist = (request: () => Promise<readonly BlacklistEntry[]>) =>
   attempt(async dispatch => {
-    const sending = blacklistChanges(() => sendUntilAnswered(request))
+    const sending = blacklistChanges(() => dispatch(sendWhileAwaited(request, getClanBlacklist())))
     await dispatch(storeBlacklist(sending, getClanBlacklist()))
     dispatch(clearClanLogEntries())
   })

@@ -1,7 +1,7 @@
 /** The signed-in player: fetched, stored, and told to the server. */
 import {isFresh} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
-import {inTurn, sendUntilAnswered} from '~/base/resend'
+import {inTurn, sendUntilAnswered, sendWhileAwaited} from '~/base/resend'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
@@ -53,12 +53,17 @@ export const changeOwnPlayer =
 export const ownPlayerSaves = inTurn()
 /**
  * For a change that says how something of the own player is to be from now on. The answer to the one before has been
- * stored when `request` is called. If the app is left before that, `requestAtOnce` is sent without waiting.
+ * stored when `request` is called. One that is shown at once has a `requestAtOnce`, which is sent if the app is left before
+ * that.
  */
 export const saveOnOwnPlayer =
   (request: () => Promise<Player>, requestAtOnce?: () => Promise<Player>): Operation<Promise<Player>> =>
   dispatch =>
-    ownPlayerSaves(() => dispatch(changeOwnPlayer(() => sendUntilAnswered(request))), requestAtOnce)
+    ownPlayerSaves(() => {
+      const send = () =>
+        requestAtOnce ? sendUntilAnswered(request) : dispatch(sendWhileAwaited(request, getAndSetPlayer(true)))
+      return dispatch(changeOwnPlayer(send))
+    }, requestAtOnce)
 
 export const updatePlayerLocale =
   (locale: string): Operation<Promise<boolean>> =>

@@ -99,6 +99,8 @@ testChanges({
     shows: state => privateChatWith(FRIEND)(state).some(({msg}) => msg === 'Hello'),
     isRepeatable: true,
     pressedOnce: true,
+    isGivenUp: true,
+    isSilent: true,
   },
   'a private message': {
     prepare: hub => hub.dispatch(loadPrivateChat(FRIEND)),
@@ -110,5 +112,6 @@ testChanges({
     },
     shows: state => privateChatWith(FRIEND)(state).map(({msg, delivery}) => [msg, delivery]),
     pressedOnce: true,
+    isSilent: true,
   },
 })

@@ -3,7 +3,7 @@ import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {shareLoad} from '~/base/loads'
 import {showAlert, showError, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {sendUntilAnswered} from '~/base/resend'
+import {sendWhileAwaited} from '~/base/resend'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import type {Dispatch, Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -174,7 +174,7 @@ export const deletePrivateChatMessage =
     succeeds(async () => {
       // The server's copy would come back with the next load, so an own line goes only once the server has agreed.
       const isOnServer = message.authorId !== friendId && !message.delivery
-      if (isOnServer) await sendUntilAnswered(() => friendApi.deletePrivateChatMessage({message, friendId}))
+      if (isOnServer) await dispatch(sendWhileAwaited(() => friendApi.deletePrivateChatMessage({message, friendId})))
       chats.changed()
       const {authorId, date, msg} = message
       await dispatch(

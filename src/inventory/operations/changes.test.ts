@@ -112,6 +112,7 @@ testChanges({
     change: () => claimEasterEgg('cookie'),
     request: 'POST /core/easterEggs/{egg}/claim',
     ...inventory,
+    isSilent: true,
   },
   'a favourite emoji': {
     change: hub => async dispatch => dispatch(addFavouriteEmoji(hub.read(emojisById)!.all[0]!)),
@@ -119,6 +120,7 @@ testChanges({
     load: loadInventory(),
     shows: optimisticFavourites.shown,
     isRepeatable: true,
+    isSilent: true,
   },
   'a role that advances by itself': {
     change: () => setAutoPickAdvancedRole('seer', true),
@@ -151,6 +153,7 @@ testChanges({
     },
     shows: state => [KEY_FASHIONED_AVATAR(state)?.hat?.id, KEY_AVATAR_OR_SLOTS_CHANGED(state), KEY_QUESTIONS(state)],
     isRepeatable: true,
+    isSilent: true,
   },
   'an avatar slot': {
     async prepare(hub) {

@@ -1,5 +1,6 @@
 /** Saves what was changed in the inventory. A change that could not be sent stays recorded, and is sent with the next save. */
 import {forAccount, latest, succeeds} from '~/base/answers'
+import {timeout} from '~/base/loads'
 import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -32,11 +33,14 @@ function choicesNotice(results: readonly Result[]): Question | undefined {
   return results.includes('failed') ? {...common, id: KEPT, msg: strings.inventory_save_failed} : undefined
 }
 
+/** A tunnel may be longer than whoever waits for the outfit wants to look at a spinner. */
+const PATIENCE_MS = 15_000
 /** For what needs a saved outfit. The player is told when it fails. */
 export const saveAvatarIfChanged = (): Operation<Promise<boolean>> => async dispatch => {
   let notice: Question | undefined
   const hasEnded = await succeeds(async () => {
-    notice = outfitNotice(await forAccount(dispatch(saveOutfit)))
+    const tooLate = timeout(PATIENCE_MS).then((): Result => 'failed')
+    notice = outfitNotice(await forAccount(Promise.race([dispatch(saveOutfit), tooLate])))
   })
   if (notice) dispatch(showAlert(notice))
   return hasEnded && !notice

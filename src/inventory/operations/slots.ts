@@ -4,7 +4,7 @@ import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {batch, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {inTurn, sendUntilAnswered} from '~/base/resend'
+import {inTurn, sendUntilAnswered, sendWhileAwaited} from '~/base/resend'
 import {KEY_CATALOGUE} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
@@ -172,9 +172,9 @@ export const claimAvatarSlot =
     )
   }
 
-function sendSlots(avatarSlots: readonly AvatarSlot[]) {
+const slotsRequest = (avatarSlots: readonly AvatarSlot[]) => {
   const slots = avatarSlots.map(slot => slot.forServerUpdate())
-  return outfitRequests(() => sendUntilAnswered(() => inventoryApi.updateAvatarSlots({slots})))
+  return () => inventoryApi.updateAvatarSlots({slots})
 }
 
 /** What is worn may have moved to another position. */
@@ -195,7 +195,7 @@ export const updateAvatarSlots =
     const before = KEY_AVATAR_SLOTS(getState())
     dispatch(arrangeSlots(avatarSlots))
     try {
-      await sendSlots(avatarSlots)
+      await outfitRequests(() => dispatch(sendWhileAwaited(slotsRequest(avatarSlots), getAvatarSlots())))
     } catch (error) {
       if (KEY_AVATAR_SLOTS(getState()) === avatarSlots) dispatch(arrangeSlots(before))
       throw error
@@ -260,12 +260,12 @@ export const changeAvatarLobby =
       const isNewest = () => !before || KEY_FASHIONED_AVATAR(getState()) === before
       await outfitRequests(() => {
         before = KEY_FASHIONED_AVATAR(getState())
-        return sendUntilAnswered(() => dispatch(equipOutfit(fashionedAvatar, isNewest)))
+        return dispatch(sendWhileAwaited(() => dispatch(equipOutfit(fashionedAvatar, isNewest))))
       })
       // What the player has put on in the inventory since is saved when that is left.
       if (!isNewest()) return
       const changedSlots = dispatch(keepBackground)
-      if (changedSlots) void succeeds(() => sendSlots(changedSlots))
+      if (changedSlots) void succeeds(() => outfitRequests(() => sendUntilAnswered(slotsRequest(changedSlots))))
       dispatch(batch(setFashionedAvatar({fashionedAvatar}), setSelectedSlot({slot: position})))
       await dispatch(equipBackgroundOf(slot))
     })
@@ -303,7 +303,7 @@ export const updateBadgeVisibility =
   dispatch =>
     succeeds(() =>
       badgeRequests(async () => {
-        await sendUntilAnswered(() => inventoryApi.updateBadgeVisibility({badges}))
+        await dispatch(sendWhileAwaited(() => inventoryApi.updateBadgeVisibility({badges}), loadBadgeVisibility()))
         dispatch(setBadgeVisibility({badges}))
       }),
     )

@@ -1,6 +1,6 @@
 /** The one creator whom the player supports. Failures reach the caller, and the stored pledge stays. */
 import {inOrder, succeeds} from '~/base/answers'
-import {sendUntilAnswered} from '~/base/resend'
+import {sendWhileAwaited} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {creatorApi} from '~/linking/creators/api'
 import type {CreatorPledgeInfo} from '~/linking/creators/records'
@@ -16,14 +16,14 @@ export const setPledge =
   (code: string): Operation<Promise<CreatorPledgeInfo | undefined>> =>
   dispatch =>
     newest(
-      sendUntilAnswered(() => creatorApi.setPledge({code})),
+      dispatch(sendWhileAwaited(() => creatorApi.setPledge({code}), getOwnPledge())),
       pledge => pledge && dispatch(ownPledgeSet({pledge})),
       () => dispatch(reload()),
     )
 
 export const removePledge = (): Operation<Promise<unknown>> => dispatch =>
   newest(
-    sendUntilAnswered(() => creatorApi.removePledge()),
+    dispatch(sendWhileAwaited(() => creatorApi.removePledge(), getOwnPledge())),
     () => dispatch(ownPledgeSet({})),
     () => dispatch(reload()),
   )

@@ -4,7 +4,7 @@ import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import {showError, showLateAlert, showOnFailure} from '~/base/modals'
-import {inTurn, sendUntilAnswered} from '~/base/resend'
+import {inTurn, sendWhileAwaited, untilLoaded} from '~/base/resend'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {saveOnOwnPlayer} from '~/core/operations/player'
@@ -103,7 +103,11 @@ export const updateProfileSwitch = (name: ProfileSwitch, value: boolean) =>
 export const updateAvatarSlotBackgrounds =
   (enabled: boolean): Save =>
   async (dispatch, getState) => {
-    if (!(await dispatch(updateProfileSwitch('avatarSlotBackgroundEnabled', enabled)))) return false
+    if (!(await dispatch(updateProfileSwitch('avatarSlotBackgroundEnabled', enabled)))) {
+      // It may be on all the same.
+      void dispatch(untilLoaded(getAvatarSlots()))
+      return false
+    }
     if (enabled) dispatch(setAvatarSlots())
     await Promise.all([
       dispatch(getAvatarSlots()),
@@ -125,8 +129,10 @@ export const updateProfileFavorites = (emojiIds: readonly string[], roleIds: rea
       ...roleIds.map(roleId => ({emojiId: null, roleId})),
     ]
     await favoriteChanges(async () => {
-      const favorites = await sendUntilAnswered(() => profileApi.updateProfileFavorites({favorites: chosen}))
-      dispatch(favoritesOfPlayerSet({playerId: ownPlayerId(getState()) ?? '', favorites}))
+      const own = ownPlayerId(getState()) ?? ''
+      const request = () => profileApi.updateProfileFavorites({favorites: chosen})
+      const favorites = await dispatch(sendWhileAwaited(request, getProfileFavoritesForPlayer(own)))
+      dispatch(favoritesOfPlayerSet({playerId: own, favorites}))
     })
   })
 
@@ -143,7 +149,7 @@ const noteChanges = inTurn()
 export const updateNoteForPlayer = (playerId: string, text: string) =>
   save(dispatch =>
     noteChanges(async () => {
-      const saved = await sendUntilAnswered(() => profileApi.saveNoteForPlayer({playerId, note: text}))
+      const saved = await dispatch(sendWhileAwaited(() => profileApi.saveNoteForPlayer({playerId, note: text})))
       dispatch(noteOnPlayerSet({playerId, note: saved?.note ?? text}))
     }),
   )

@@ -78,6 +78,7 @@ export const sendRedeemCode =
     const redeem = carryOut({
       id: `voucher ${code}`,
       request: () => redeemOnce(code),
+      isRepeated: true,
       reload: loadInventory(),
       hasHappened: hasRisen(possessions),
       onDone(voucher) {

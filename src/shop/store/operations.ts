@@ -53,6 +53,7 @@ const deliver =
       // One whose answer is lost is recognised by the balance.
       queue: 'payments in gems',
       request: () => dispatch(receiveInventory(redeem(order))),
+      isRepeated: true,
       reload: loadInventory(),
       // Money also brings tokens, whatever it pays for.
       hasHappened: hasRisen(state => ownedGems(state) + ownedLoyaltyTokens(state)),

@@ -55,9 +55,10 @@ test('what has arrived counts as delivered, though no answer to its receipt has'
   const receipt = issueReceipt(hub.world, productId)
   answer('store.buy', receipt)
   const ask = fetch
+  const isBack = Date.now() + 10_000
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     const response = await ask(url, init)
-    if (String(url).endsWith('/storePurchases')) throw new TypeError('Failed to fetch')
+    if (String(url).endsWith('/storePurchases') && Date.now() < isBack) throw new TypeError('Failed to fetch')
     return response
   })
   const isBought = buy()

@@ -1,5 +1,5 @@
 import {succeeds} from '~/base/answers'
-import {sendUntilAnswered} from '~/base/resend'
+import {sendWhileAwaited} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import type {Report} from '~/game/dialogIds'
 import {supportApi} from '~/support/api'
@@ -11,21 +11,21 @@ import {gameLogApi} from '~/support/gameLogs/api'
  */
 export const sendReport =
   (report: Report, reason: string, comment: string): Operation<Promise<boolean>> =>
-  () =>
+  dispatch =>
     succeeds(async () => {
       const {player, gameLogId, originalPosition, dateStr = '', isClanChatReport, isPrivateChatReport} = report
       const playerId = player?.id ?? ''
       if (isClanChatReport || isPrivateChatReport) {
         const kind = isClanChatReport ? 'clan' : 'private'
-        return sendUntilAnswered(() =>
-          supportApi.reportPlayerOutsideGame({playerId, reason, comment, date: dateStr, kind}),
-        )
+        const request = () => supportApi.reportPlayerOutsideGame({playerId, reason, comment, date: dateStr, kind})
+        return dispatch(sendWhileAwaited(request))
       }
       // A log is read long after its game has closed the connection.
-      if (gameLogId)
-        return sendUntilAnswered(() =>
-          gameLogApi.reportPlayer({gameLogId, playerId: player?.id, originalPosition, reason, comment}),
-        )
+      if (gameLogId) {
+        const request = () =>
+          gameLogApi.reportPlayer({gameLogId, playerId: player?.id, originalPosition, reason, comment})
+        return dispatch(sendWhileAwaited(request))
+      }
       const {reportPlayer} = await import('~/game/operations/lobby')
       return reportPlayer({targetPlayerId: playerId, reason, comment})
     })
