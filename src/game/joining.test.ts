@@ -16,6 +16,7 @@ import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {customGameApi} from '~/customgames/api'
+import {friendApi} from '~/friends/api'
 import {GameSettings} from '~/customgames/records'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection, type Listener} from '~/game/connection/socket'
@@ -233,6 +234,7 @@ test.each([
 
 test('a new custom game gets its settings; the next one is entered with the same password, or asks for another', async () => {
   const check = vi.spyOn(customGameApi, 'validateCustomGamePassword').mockResolvedValue({valid: true} as never)
+  vi.spyOn(friendApi, 'checkIfGameHasPassword').mockResolvedValue({hasPassword: true} as never)
   await store.dispatch(openCustomLobby(new GameSettings({name: 'Ours', password: 'secret'})))
   expect(
     JSON.parse(emit.mock.calls.find(([name]) => name === 'custom-game-settings')![1] as string).gameSettings.name,

@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {View} from 'react-native'
+import {MINUTE} from '~/base/durations'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useIsInFront, useWhenBack} from '~/base/useIsInFront'
@@ -35,6 +36,7 @@ import type {ListHandle} from '~/ui/sharedProps'
 import {themedStyles} from '~/ui/theme'
 
 const DRAWER_WIDTH = 300
+const MEMBERS_FRESH_MS = 2 * MINUTE
 
 interface ClanChatProps {
   /** Beside the friends drawer, not on a screen of its own. */
@@ -56,6 +58,19 @@ function WithoutClan({onClose}: ClanChatProps) {
       <LoadState load={load} failedTitle={strings.clan_chat_load_failed} isEmpty empty={strings.clan_chat_no_clan} />
     </>
   )
+}
+
+/** Nobody says who comes and goes, and after a few minutes everybody would seem to have gone. */
+function useFreshMembers() {
+  const dispatch = useDispatch()
+  const isInFront = useIsInFront()
+  useEffect(() => {
+    if (!isInFront) return undefined
+    const load = () => void dispatch(getOwnClan())
+    load()
+    const timer = setInterval(load, MEMBERS_FRESH_MS)
+    return () => clearInterval(timer)
+  }, [dispatch, isInFront])
 }
 
 function Room({isPanel = false, onClose}: ClanChatProps) {
@@ -80,6 +95,7 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
   // While another screen covers the chat, a new message only sets the mark.
   useWhenBack(load.reload)
   usePollWithoutPush(() => dispatch(getClanChatLatestMessages()))
+  useFreshMembers()
   useEffect(() => {
     if (hasNewMessages && isInFront) dispatch(clanChatHasNewMessages(false))
   }, [dispatch, hasNewMessages, isInFront])

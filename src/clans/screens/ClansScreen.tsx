@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useContext, useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -22,11 +22,11 @@ import {mayInClan, KEY_OWN_CLAN, KEY_OWN_CLAN_LOADED, ownClanId, KEY_CLAN_TO_EDI
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {Tabs} from '~/ui/inputs/Tabs'
-import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
+import {KeyboardAvoidingViewPadded, KeyboardContext} from '~/ui/layout/layout'
 import {LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 
 /** A player without a clan finds the form for a new one. */
 function OwnTab() {
@@ -78,6 +78,8 @@ function OwnTab() {
 function ClanTabs({hasClan}: {hasClan: boolean}) {
   const dispatch = useDispatch()
   const [tab, setTab] = useState<'own' | 'search'>(hasClan ? 'own' : 'search')
+  const hasKeyboard = useContext(KeyboardContext)
+  const makesWay = useIsLowWindow() && hasKeyboard
   useEffect(() => () => void dispatch(cancelUpdateClan()), [dispatch])
 
   const selectTab = (next: typeof tab) => {
@@ -95,7 +97,7 @@ function ClanTabs({hasClan}: {hasClan: boolean}) {
   return (
     <>
       <Tabs tabs={tabs} value={tab} onChange={selectTab} accessibilityLabel={strings.common_clan} style={styles.tabs} />
-      {!hasClan && <OpenInvitations />}
+      {!hasClan && !makesWay && <OpenInvitations />}
       {tab === 'own' ? <OwnTab /> : <SearchTab />}
     </>
   )

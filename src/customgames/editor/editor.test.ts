@@ -126,10 +126,7 @@ test('settings that were lost with the connection are sent again, and only then'
   const comeBackTo = (name: string) => {
     emit.mockClear()
     decisionsInDoubt()
-    hearSnapshot(
-      () => hub.read(state => state),
-      () => receive(hub, 'game-snapshot', lobbyOf(name)),
-    )
+    hub.dispatch(hearSnapshot(() => receive(hub, 'game-snapshot', lobbyOf(name))))
     return emit.mock.calls.map(([command]) => command)
   }
   receive(hub, 'game-snapshot', lobbyOf('Thursday'))

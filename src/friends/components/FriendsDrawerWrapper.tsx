@@ -46,7 +46,10 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
   const hasChat = useQuery(state => !!drawerChat(state)) && isLarge
   const opensBySwipe = useQuery(state => frontScreen(state)?.name === SCREEN_HOME) && !isWeb()
   useRefreshOnFocus(() => dispatch(refresh()))
-  usePollWithoutPush(() => dispatch(getFriendsAndFriendRequests()), isOpen)
+  usePollWithoutPush(() => {
+    void dispatch(loadNewPrivateMessages())
+    return dispatch(getFriendsAndFriendRequests())
+  }, isOpen)
   useEffect(() => {
     if (!isLarge) dispatch(closeDrawerChat())
   }, [dispatch, isLarge])

@@ -112,7 +112,7 @@ export const openSocket =
       message(name, payload) {
         isLetIn = true
         const hear = () => receive(store, name, payload)
-        if (name === 'game-snapshot') hearSnapshot(getState, hear)
+        if (name === 'game-snapshot') dispatch(hearSnapshot(hear))
         else hear()
       },
       connected() {

@@ -61,7 +61,7 @@ function sitDown(roles: string, prepare: (table: TestTable) => unknown = () => {
       sent.length = 0
       decisionsInDoubt()
       connectionWasLost(store)
-      hearSnapshot(store.getState, hear)
+      store.dispatch(hearSnapshot(hear))
       // What the server answers.
       hear()
     },

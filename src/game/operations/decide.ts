@@ -3,7 +3,7 @@
  * connection was dead already, and the snapshot on the next one takes it back. Then it is sent again, with what has been
  * decided while there was no connection. A new phase ends both.
  */
-import type {Query, RootState} from '~/base/store'
+import type {Operation, Query, RootState} from '~/base/store'
 import {currentGame} from '~/game/connection/currentGame'
 import {recordCommands, type SentCommand} from '~/game/connection/sentCommands'
 import {connection} from '~/game/connection/socket'
@@ -16,6 +16,8 @@ interface Decision {
   readonly before: string
   readonly commands: readonly SentCommand[]
   readonly isSent: boolean
+  /** Shows it again while it is sent again: who saw it gone for a moment would tap once more, which takes it back. */
+  readonly shows?: Operation | undefined
 }
 let decisions: readonly Decision[] = []
 let decidedIn = {game: currentGame(), time: ''}
@@ -33,13 +35,13 @@ function forgetOlder(state: RootState) {
 
 /**
  * `act` sends the decision. `subject` reads what it changes, as the app shows it and the server's snapshot tells it.
- * `before` is the state before the change was shown.
+ * `before` is the state before the change was shown, which `shows` does.
  */
-export function decide<T>(subject: Query<unknown>, before: RootState, act: () => T): T {
+export function decide<T>(subject: Query<unknown>, before: RootState, act: () => T, shows?: Operation): T {
   const isSent = !connection.isInterrupted()
   const {result, commands} = recordCommands(act, !isSent)
   forgetOlder(before)
-  decisions = [...decisions, {subject, before: read(subject, before), commands, isSent}]
+  decisions = [...decisions, {subject, before: read(subject, before), commands, isSent, shows}]
   return result
 }
 
@@ -58,20 +60,25 @@ function unheard(ofSubject: readonly Decision[], shown: string, known: string) {
 }
 
 /** The first snapshot after a lost connection is compared with what was shown until then. */
-export function hearSnapshot(getState: () => RootState, hear: () => void) {
-  const subjects = [...new Set(decisions.map(({subject}) => subject))]
-  const shown = subjects.map(subject => read(subject, getState()))
-  hear()
-  forgetOlder(getState())
-  if (!hasLostConnection) return
-  hasLostConnection = false
-  const lost = subjects.flatMap((subject, i) =>
-    unheard(
-      decisions.filter(decision => decision.subject === subject),
-      shown[i]!,
-      read(subject, getState()),
-    ),
-  )
-  decisions = decisions.map(decision => ({...decision, isSent: true}))
-  for (const {commands} of lost) for (const command of commands) connection.emit(...command)
-}
+export const hearSnapshot =
+  (hear: () => void): Operation =>
+  (dispatch, getState) => {
+    const subjects = [...new Set(decisions.map(({subject}) => subject))]
+    const shown = subjects.map(subject => read(subject, getState()))
+    hear()
+    forgetOlder(getState())
+    if (!hasLostConnection) return
+    hasLostConnection = false
+    const lost = subjects.flatMap((subject, i) =>
+      unheard(
+        decisions.filter(decision => decision.subject === subject),
+        shown[i]!,
+        read(subject, getState()),
+      ),
+    )
+    decisions = decisions.map(decision => ({...decision, isSent: true}))
+    for (const {commands, shows} of lost) {
+      if (shows) dispatch(shows)
+      for (const command of commands) connection.emit(...command)
+    }
+  }

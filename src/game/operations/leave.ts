@@ -21,6 +21,7 @@ import {customGameApi} from '~/customgames/api'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
 import {loadLastGame} from '~/play/operations/gameModes'
 import {clearLastGame, gameElsewhereSet} from '~/play/state/modes'
+import {friendApi} from '~/friends/api'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {currentGame, nextGame, type Game} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
@@ -100,8 +101,9 @@ export const joinNextCustomGame =
     const password = (await lastPassword()) ?? ''
     let isWrong = false
     await succeeds(async () => {
-      const {valid} = await customGameApi.validateCustomGamePassword({gameServerUrl: serverUrl, gameId, password})
-      isWrong = !valid
+      const next = {gameServerUrl: serverUrl, gameId}
+      if (!(await friendApi.checkIfGameHasPassword(next)).hasPassword) return
+      isWrong = !(await customGameApi.validateCustomGamePassword({...next, password})).valid
     })
     if (game.isOver) return
     if (isWrong) dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered: enter}))

@@ -18,10 +18,13 @@ const CONTROLS_WIDTH = 220
 /** The room that a draw has between the bar and its controls. */
 export function useStageSize() {
   const {width, height} = useWindowDimensions()
-  const {top, bottom} = useInsets()
+  const {top, right, bottom, left} = useInsets()
   const isLow = useIsLowWindow()
+  const beside = width - left - right
   const belowBar = height - top - bottom - styleConstants.NAVBAR_HEIGHT
-  return isLow ? {width: width - CONTROLS_WIDTH, height: belowBar} : {width, height: belowBar - CONTROLS_HEIGHT}
+  return isLow
+    ? {width: beside - CONTROLS_WIDTH, height: belowBar}
+    : {width: beside, height: belowBar - CONTROLS_HEIGHT}
 }
 
 interface DrawScreenProps {

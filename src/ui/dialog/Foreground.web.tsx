@@ -103,6 +103,9 @@ export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
     if (!passive && front() === layer) enter(layer)
     return () => {
       layers.delete(layer)
+      // A dialog that takes the place of its spinner has given the focus to its field already.
+      const focus = document.activeElement
+      if (focus?.closest('[aria-modal]') && !layer.node.contains(focus)) return
       const below = front()
       if (below && !below.passive) enter(below)
       // A click beside a passive layer may have closed it, and has moved the focus itself.

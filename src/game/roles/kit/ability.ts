@@ -159,8 +159,9 @@ function onSeats(
     (playerId: string, usualSound?: Sound): Operation =>
     (dispatch, getState) => {
       const tap = describeTap(getState(), playerId, choice)
-      if (!decide(subject, getState(), () => options.send(tap, getState()))) return
-      if (choice) dispatch(choice.select(tap.selectedIds))
+      const shows = choice?.select(tap.selectedIds)
+      if (!decide(subject, getState(), () => options.send(tap, getState()), shows)) return
+      if (shows) dispatch(shows)
       if (options.onSent) dispatch(options.onSent(getState(), tap))
       if (afterUse) dispatch(afterUse)
       playSound((tap.isDeselect ? options.deselectSound : options.sound) ?? usualSound)
@@ -225,8 +226,8 @@ export function armedAbility(options: ArmedOptions) {
     if (choice && options.armingDeselects?.(getState())) {
       for (const playerId of choice.selectedIds(getState())) {
         const tap = describeTap(getState(), playerId, choice)
-        const isSent = decide(choice.selectedIds, getState(), () => options.send(tap, getState()))
-        if (isSent) dispatch(choice.select(tap.selectedIds))
+        const shows = choice.select(tap.selectedIds)
+        if (decide(choice.selectedIds, getState(), () => options.send(tap, getState()), shows)) dispatch(shows)
       }
     }
     dispatch(armed.set(true))
