@@ -85,14 +85,13 @@ export const untilLoaded =
 
 /**
  * The same where a player waits for the answer: it gives up soon. `reload` then shows what has become of it, once there is a
- * connection.
+ * connection. What had to wait for its turn says since when, so that all of them give up together.
  */
 export const sendWhileAwaited =
-  <R>(request: () => Promise<R>, reload?: Operation<unknown>): Operation<Promise<R>> =>
+  <R>(request: () => Promise<R>, reload?: Operation<unknown>, pressedAt = Date.now()): Operation<Promise<R>> =>
   async dispatch => {
-    const begun = Date.now()
     try {
-      return await repeat(request, () => Date.now() - begun > PATIENCE_MS)
+      return await repeat(request, () => Date.now() - pressedAt > PATIENCE_MS)
     } catch (error) {
       if (reload && fateOf(error) !== 'notDone') void dispatch(untilLoaded(reload))
       throw error

@@ -58,12 +58,16 @@ export const ownPlayerSaves = inTurn()
  */
 export const saveOnOwnPlayer =
   (request: () => Promise<Player>, requestAtOnce?: () => Promise<Player>): Operation<Promise<Player>> =>
-  dispatch =>
-    ownPlayerSaves(() => {
+  dispatch => {
+    const pressedAt = Date.now()
+    return ownPlayerSaves(() => {
       const send = () =>
-        requestAtOnce ? sendUntilAnswered(request) : dispatch(sendWhileAwaited(request, getAndSetPlayer(true)))
+        requestAtOnce
+          ? sendUntilAnswered(request)
+          : dispatch(sendWhileAwaited(request, getAndSetPlayer(true), pressedAt))
       return dispatch(changeOwnPlayer(send))
     }, requestAtOnce)
+  }
 
 export const updatePlayerLocale =
   (locale: string): Operation<Promise<boolean>> =>

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {toggled} from '~/base/lists'
+import {timeout} from '~/base/loads'
 import {useDispatch, useQuery} from '~/base/react'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -40,6 +41,9 @@ const PERMISSIONS = [
 ] as const
 type Permissions = Partial<Record<Permission, boolean>>
 
+/** A tunnel may be longer than whoever presses "Apply" wants to look at a spinner. */
+const PATIENCE_MS = 15_000
+
 /** Nothing but the matchmaking setting is changed before "Apply". After a failure the dialog stays open with its choices. */
 export function FriendsPrivacySettingsModal() {
   const styles = useStyles()
@@ -64,8 +68,9 @@ export function FriendsPrivacySettingsModal() {
       status !== player?.playerStatus || PERMISSIONS.some(([name]) => allows(name) !== !!player?.permits(name))
     const operations = unblockedIds.map(removeBlockedPlayer)
     if (hasChanged) operations.push(updateFriendPrivacy(changes, chosenStatus))
-    const results = await Promise.all(operations.map(operation => dispatch(orAlert(operation))))
-    return results.every(Boolean)
+    const results = Promise.all(operations.map(operation => dispatch(orAlert(operation))))
+    // It shows already, and goes on being sent. A failure is told all the same.
+    return Promise.race([results.then(all => all.every(Boolean)), timeout(PATIENCE_MS).then(() => true)])
   })
   const toggleUnblocked = (id: string) => setUnblockedIds(ids => toggled(ids, id))
 

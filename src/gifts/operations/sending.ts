@@ -151,7 +151,10 @@ export const purchaseGift =
     const isStillHere = NavigationService.rememberPlace()
     if (productDetails) {
       const offerId = offer?.bundleOfferId ?? offer?.advancedRoleCardOfferId
-      const paid = buyStoreProduct(productDetails.productId, {offerId, giftRecipientId: recipient.id, giftMessage})
+      const details = {offerId, giftRecipientId: recipient.id, giftMessage}
+      // Nobody is led away by a late delivery.
+      const tell = () => dispatch(finishGift(recipient, () => false))
+      const paid = buyStoreProduct(productDetails.productId, details, tell)
       if (await dispatch(paid)) await dispatch(finishGift(recipient, isStillHere))
       return
     }

@@ -1,5 +1,5 @@
 /** Changes of the own profile. Each resolves to whether it was saved, and has told the player if not. */
-import {ownPlayerId} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
@@ -7,7 +7,7 @@ import {showError, showLateAlert, showOnFailure} from '~/base/modals'
 import {inTurn, sendWhileAwaited, untilLoaded} from '~/base/resend'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {saveOnOwnPlayer} from '~/core/operations/player'
+import {getAndSetPlayer, saveOnOwnPlayer} from '~/core/operations/player'
 import {getAvatarSlots, updateAvatarSlots, updateBadgeVisibility} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
@@ -104,8 +104,14 @@ export const updateAvatarSlotBackgrounds =
   (enabled: boolean): Save =>
   async (dispatch, getState) => {
     if (!(await dispatch(updateProfileSwitch('avatarSlotBackgroundEnabled', enabled)))) {
-      // It may be on all the same.
-      void dispatch(untilLoaded(getAvatarSlots()))
+      // They may be on all the same.
+      const load = untilLoaded(async () => {
+        await dispatch(getAndSetPlayer(true))
+        if (!enabled || !KEY_PLAYER(getState())?.avatarSlotBackgroundEnabled) return true
+        dispatch(setAvatarSlots())
+        return dispatch(getAvatarSlots())
+      })
+      void dispatch(load)
       return false
     }
     if (enabled) dispatch(setAvatarSlots())

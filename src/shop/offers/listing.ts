@@ -113,12 +113,15 @@ export const buyOffer =
       await dispatch(buyWithGems({...order, ...kind.order?.(offer)}, closeOffer))
     } else if (price) {
       const offerId = offer.bundleOfferId ?? offer.advancedRoleCardOfferId
-      if (!(await dispatch(buyStoreProduct(price.productId, {offerId})))) return
+      // Whoever has gone on meanwhile stays there, and is told, but not in a game.
+      const tell = () => {
+        closeOffer()
+        if (NavigationService.isPlayingInForeground()) return
+        dispatch(showLateAlert({title: kind.title(offer), msg: strings.purchase_done}))
+      }
+      if (!(await dispatch(buyStoreProduct(price.productId, {offerId}, tell)))) return
       const front = frontDialog(getState())
       if (isStillHere() && front && isDialogOf(offer, front)) return handlePurchaseSuccess(true)
-      // Whoever has gone on meanwhile stays there, and is told, but not in a game.
-      closeOffer()
-      if (NavigationService.isPlayingInForeground()) return
-      dispatch(showLateAlert({title: kind.title(offer), msg: strings.purchase_done}))
+      tell()
     }
   }

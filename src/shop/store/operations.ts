@@ -45,8 +45,9 @@ async function redeem(order: PaidOrder) {
   }
 }
 
+/** `onLate` follows a delivery that nobody waits for any more. */
 const deliver =
-  (order: PaidOrder): Operation<Promise<boolean>> =>
+  (order: PaidOrder, onLate?: () => unknown): Operation<Promise<boolean>> =>
   async dispatch => {
     const delivery = carryOut({
       id: `deliver ${order.orderId}`,
@@ -57,7 +58,8 @@ const deliver =
       reload: loadInventory(),
       // Money also brings tokens, whatever it pays for.
       hasHappened: hasRisen(state => ownedGems(state) + ownedLoyaltyTokens(state)),
-      async onDone(inventory) {
+      async onDone(inventory, isAwaited) {
+        if (!isAwaited) onLate?.()
         if (PRODUCTS_WITH_CARDS.includes(order.productId)) void dispatch(reloadRoleCards())
         // What only the balance tells may have come from elsewhere: the receipt is sent again later.
         if (inventory) await removeOrder(order)
@@ -103,10 +105,11 @@ type Details = Partial<Pick<StoreOrder, 'offerId' | 'giftRecipientId' | 'giftMes
 
 /**
  * Resolves to whether it was paid and delivered, and reports a failure itself. A checkout that is still open somewhere
- * does not stand in the way. Dispatch it straight from the tap: browsers block a later window.
+ * does not stand in the way. Dispatch it straight from the tap: browsers block a later window. `onLate` is called when it is
+ * delivered after all.
  */
 export const buyStoreProduct =
-  (productId: string, details?: Details): Operation<Promise<boolean>> =>
+  (productId: string, details?: Details, onLate?: () => unknown): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const playerId = ownPlayerId(getState())
     if (!playerId) return false
@@ -128,7 +131,7 @@ export const buyStoreProduct =
       if (!receipt) return false
       const isStored = await storeOrder(order.copy({receipt}))
       if (playerId !== ownPlayerId(getState())) return false
-      if (await dispatch(deliver({...order, receipt}))) {
+      if (await dispatch(deliver({...order, receipt}, onLate))) {
         device.announce?.(boughtText('gems')(getState()))
         return true
       }
