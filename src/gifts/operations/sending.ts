@@ -152,10 +152,8 @@ export const purchaseGift =
     if (productDetails) {
       const offerId = offer?.bundleOfferId ?? offer?.advancedRoleCardOfferId
       const details = {offerId, giftRecipientId: recipient.id, giftMessage}
-      // Nobody is led away by a late delivery.
-      const tell = () => dispatch(finishGift(recipient, () => false))
-      const paid = buyStoreProduct(productDetails.productId, details, tell)
-      if (await dispatch(paid)) await dispatch(finishGift(recipient, isStillHere))
+      const finish = (isAwaited: boolean) => dispatch(finishGift(recipient, () => isAwaited && isStillHere()))
+      await dispatch(buyStoreProduct(productDetails.productId, details, finish))
       return
     }
     const order = {

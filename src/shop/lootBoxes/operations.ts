@@ -4,7 +4,6 @@ import {ServerError} from '~/base/http/requests'
 import {showError, showOnFailure} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {sendUntilAnswered} from '~/base/resend'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {hasRisen, loadInventory} from '~/inventory/operations/inventory'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
@@ -55,10 +54,13 @@ const possessions: Query<number> = state => {
   return silverCount + gemCount + lootBoxes.length + avatarItemIds.length
 }
 const isUsedUp = (error: unknown) => error instanceof ServerError && error.code === 409
-/** A code works once for each player: when it is used up at a later try, an earlier one has worked. Nothing is known of its reward then. */
+/**
+ * A code works once for each player: when it is used up at a later try, an earlier one has worked. Nothing is known of its
+ * reward then.
+ */
 function redeemOnce(code: string) {
   let isFirst = true
-  return sendUntilAnswered(async () => {
+  return async () => {
     try {
       return await lootBoxApi.sendRedeemCode({code})
     } catch (error) {
@@ -66,7 +68,7 @@ function redeemOnce(code: string) {
       isFirst = false
       throw error
     }
-  })
+  }
 }
 /** Resolves to whether it was redeemed. */
 export const sendRedeemCode =
@@ -77,8 +79,8 @@ export const sendRedeemCode =
   dispatch => {
     const redeem = carryOut({
       id: `voucher ${code}`,
-      request: () => redeemOnce(code),
-      isRepeated: true,
+      request: redeemOnce(code),
+      isRepeatable: true,
       reload: loadInventory(),
       hasHappened: hasRisen(possessions),
       onDone(voucher) {

@@ -113,15 +113,14 @@ export const buyOffer =
       await dispatch(buyWithGems({...order, ...kind.order?.(offer)}, closeOffer))
     } else if (price) {
       const offerId = offer.bundleOfferId ?? offer.advancedRoleCardOfferId
-      // Whoever has gone on meanwhile stays there, and is told, but not in a game.
-      const tell = () => {
+      const finish = (isAwaited: boolean) => {
+        const front = frontDialog(getState())
+        if (isAwaited && isStillHere() && front && isDialogOf(offer, front)) return handlePurchaseSuccess(true)
+        // Whoever has gone on meanwhile stays there, and is told, but not in a game.
         closeOffer()
         if (NavigationService.isPlayingInForeground()) return
         dispatch(showLateAlert({title: kind.title(offer), msg: strings.purchase_done}))
       }
-      if (!(await dispatch(buyStoreProduct(price.productId, {offerId}, tell)))) return
-      const front = frontDialog(getState())
-      if (isStillHere() && front && isDialogOf(offer, front)) return handlePurchaseSuccess(true)
-      tell()
+      await dispatch(buyStoreProduct(price.productId, {offerId}, finish))
     }
   }

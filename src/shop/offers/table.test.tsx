@@ -13,6 +13,7 @@ import {offerKinds} from '~/shop/offers/table'
 import {getGemOffers, getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {GemOffer} from '~/shop/records/offers'
 import {costText} from '~/shop/purchase/state'
+import {loadStoreProducts} from '~/shop/store/operations'
 import {storeProductsSet} from '~/shop/store/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {isRotating, startOffer} from '../../../server/core/offers.ts'
@@ -114,6 +115,17 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
       fireEvent.click(button)
       await waitFor(() => expect(shop.openDialogs()).toEqual([]), SLOW)
       expect([shop.orders().length, shop.push.mock.calls]).toEqual([1, []])
+    })
+
+  if (isForMoney)
+    test('is for sale no more when it is delivered late', async () => {
+      const shop = await open()
+      shop.next('/storePurchases', {status: 500})
+      fireEvent.click(await shop.lastButton())
+      await screen.findByText(strings.purchase_not_delivered_title, {}, SLOW)
+      await press(strings.common_ok)
+      await act(() => shop.dispatch(loadStoreProducts()))
+      expect([shop.openDialogs(), shop.push.mock.calls, shop.alert()?.msg]).toEqual([[], [], strings.purchase_done])
     })
 
   // The series are one piece of code: one of them stands for all in what can go wrong.

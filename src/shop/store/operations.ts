@@ -3,11 +3,9 @@ import {forAccount, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
-import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
-import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -35,34 +33,28 @@ const PRODUCTS_WITH_CARDS: readonly unknown[] = [introCardsOffer, advancedRoleCa
 const LONGEST_ATTEMPT = 3 * DAY
 const isGivenUp = ({begun}: Pick<StoreOrder, 'begun'>) => Date.now() - begun > LONGEST_ATTEMPT
 
-/** A receipt delivers once. So it is sent again when nobody has answered; where the server has, the player is told. */
-async function redeem(order: PaidOrder) {
-  try {
-    return await storeApi.redeemReceipt(order)
-  } catch (error) {
-    if (error instanceof ServerError || error instanceof AccountLeftError) throw error
-    return sendUntilAnswered(() => storeApi.redeemReceipt(order))
-  }
-}
+/** By order, since a later visit to the shop may deliver it: what follows, such as closing what is for sale no more. */
+const followUps = new Map<string, () => unknown>()
 
-/** `onLate` follows a delivery that nobody waits for any more. */
 const deliver =
-  (order: PaidOrder, onLate?: () => unknown): Operation<Promise<boolean>> =>
+  (order: PaidOrder): Operation<Promise<boolean>> =>
   async dispatch => {
     const delivery = carryOut({
       id: `deliver ${order.orderId}`,
       // One whose answer is lost is recognised by the balance.
       queue: 'payments in gems',
-      request: () => dispatch(receiveInventory(redeem(order))),
-      isRepeated: true,
+      request: () => dispatch(receiveInventory(storeApi.redeemReceipt(order))),
+      isRepeatable: true,
       reload: loadInventory(),
       // Money also brings tokens, whatever it pays for.
       hasHappened: hasRisen(state => ownedGems(state) + ownedLoyaltyTokens(state)),
-      async onDone(inventory, isAwaited) {
-        if (!isAwaited) onLate?.()
+      async onDone(inventory) {
         if (PRODUCTS_WITH_CARDS.includes(order.productId)) void dispatch(reloadRoleCards())
         // What only the balance tells may have come from elsewhere: the receipt is sent again later.
         if (inventory) await removeOrder(order)
+        const followUp = followUps.get(order.orderId)
+        followUps.delete(order.orderId)
+        await followUp?.()
       },
       isSilent: true,
     })
@@ -103,20 +95,44 @@ export const loadStoreProducts = (): Operation<Promise<boolean>> => async (dispa
 
 type Details = Partial<Pick<StoreOrder, 'offerId' | 'giftRecipientId' | 'giftMessage'>>
 
+/** Resolves to whether the player has it. Otherwise they read that it comes later. */
+const receive =
+  (order: PaidOrder, isStored: boolean): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (await dispatch(deliver(order))) {
+      device.announce?.(boughtText('gems')(getState()))
+      return true
+    }
+    dispatch(
+      showAlert({
+        title: strings.purchase_not_delivered_title,
+        msg: isStored ? strings.purchase_not_delivered : strings.purchase_not_delivered_or_stored,
+      }),
+    )
+    return false
+  }
+/** What is paid for and on its way: whoever presses its price again waits for that, and pays for nothing more. */
+const onTheWay = new Map<string, Promise<boolean>>()
+
 /**
- * Resolves to whether it was paid and delivered, and reports a failure itself. A checkout that is still open somewhere
- * does not stand in the way. Dispatch it straight from the tap: browsers block a later window. `onLate` is called when it is
- * delivered after all.
+ * Resolves to whether it was paid and delivered, and reports a failure itself. What must follow is `onDelivered`, however
+ * late that is; where the player no longer waits for it, nothing may lead them away. A checkout that is still open
+ * somewhere does not stand in the way. Dispatch it straight from the tap: browsers block a later window.
  */
 export const buyStoreProduct =
-  (productId: string, details?: Details, onLate?: () => unknown): Operation<Promise<boolean>> =>
+  (productId: string, details?: Details, onDelivered?: (isAwaited: boolean) => unknown): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const playerId = ownPlayerId(getState())
     if (!playerId) return false
+    const goods = [productId, details?.offerId, details?.giftRecipientId].join()
+    const earlier = onTheWay.get(goods)
+    if (earlier) return earlier
     const orderId = newOrderId()
     const order = new StoreOrder({...details, orderId, begun: Date.now(), playerId, productId})
     const others = () => KEY_ORDERS_AT_CHECKOUT(getState()).filter(id => id !== orderId)
+    const isAwaited = () => KEY_ORDERS_AT_CHECKOUT(getState()).includes(orderId)
     dispatch(ordersAtCheckoutSet({orderIds: [...others(), orderId]}))
+    if (onDelivered) followUps.set(orderId, () => onDelivered(isAwaited()))
     try {
       // Not awaited, since the window must open within the tap. It is stored long before anybody can have paid.
       void storeOrder(order)
@@ -131,21 +147,14 @@ export const buyStoreProduct =
       if (!receipt) return false
       const isStored = await storeOrder(order.copy({receipt}))
       if (playerId !== ownPlayerId(getState())) return false
-      if (await dispatch(deliver({...order, receipt}, onLate))) {
-        device.announce?.(boughtText('gems')(getState()))
-        return true
-      }
-      dispatch(
-        showAlert({
-          title: strings.purchase_not_delivered_title,
-          msg: isStored ? strings.purchase_not_delivered : strings.purchase_not_delivered_or_stored,
-        }),
-      )
+      const arrival = dispatch(receive({...order, receipt}, isStored)).finally(() => onTheWay.delete(goods))
+      onTheWay.set(goods, arrival)
+      return await arrival
     } catch (error) {
       Logger.logFailure(error)
       dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.purchase_store_failed}))
+      return false
     } finally {
       dispatch(ordersAtCheckoutSet({orderIds: others()}))
     }
-    return false
   }

@@ -66,6 +66,29 @@ test('what has arrived counts as delivered, though no answer to its receipt has'
   expect([await isBought, gained(), hub.read(KEY_ALERT)]).toEqual([true, 100, undefined])
 })
 
+test('on a lost line the player reads that it comes later, and pressing the price until then pays for nothing more', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  answer('store.buy', issueReceipt(hub.world, productId))
+  const onDelivered = vi.fn()
+  const isBack = Date.now() + 40_000
+  const ask = fetch
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    if (Date.now() < isBack) throw new TypeError('Failed to fetch')
+    return ask(url, init)
+  })
+  const first = hub.dispatch(buyStoreProduct(productId, {}, onDelivered))
+  await vi.advanceTimersByTimeAsync(5000)
+  const presses = Promise.all([first, buy()])
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect([await presses, hub.read(KEY_ALERT)?.msg]).toEqual([[false, false], strings.purchase_not_delivered])
+  expect(called('store.buy')).toHaveLength(1)
+
+  void hub.dispatch(loadStoreProducts())
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect([gained(), onDelivered.mock.calls]).toEqual([100, [[false]]])
+})
+
 test.each([
   ['was away', 500],
   ['refused its receipt by mistake', 400],
