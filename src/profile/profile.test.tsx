@@ -18,9 +18,10 @@ import {MODAL_GAME_PROFILE} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {saveAvatarIfChanged} from '~/inventory/operations/saving'
-import {activeAvatarSlot, getAvatarSlots} from '~/inventory/operations/slots'
+import {activeAvatarSlot, getAvatarSlots, readSlots} from '~/inventory/operations/slots'
 import {equippedBackground} from '~/inventory/state/inventory'
 import {activeBackground} from '~/inventory/state/outfit'
+import {setAvatarSlots} from '~/inventory/state/slots'
 import * as ids from '~/profile/dialogIds'
 import {profileDialogs} from '~/profile/dialogs'
 import {
@@ -171,6 +172,16 @@ describe('what is edited is what others see', () => {
 
     await hub.dispatch(updateAvatarSlotBackgrounds(true))
     expect(hub.read(activeBackground)?.id).toBe(before[2])
+
+    // Switched on by a request whose answer was lost.
+    await hub.dispatch(updateAvatarSlotBackgrounds(false))
+    hub.dispatch(setAvatarSlots({avatarSlots: hub.dispatch(readSlots(withoutBackgrounds))}))
+    villagers(hub.world).find(VETERAN.id)!.profile.avatarSlotBackgroundEnabled = true
+    await hub.dispatch(getAndSetPlayer(true))
+    await hub.dispatch(getAvatarSlots())
+    await hub.dispatch(activeAvatarSlot(1))
+    expect(await hub.dispatch(saveAvatarIfChanged())).toBe(true)
+    expect(stored()).toEqual(before)
   })
 
   test('hiding the highest veteran badge does not bring out a lower one', async () => {

@@ -1,7 +1,7 @@
 /** The player's saved outfits. A slot's number is its position in the list. */
 import {config} from '~/base/config'
-import {slice, type Query} from '~/base/store'
-import {ownLevel} from '~/core/state/ownPlayer'
+import {get, set, slice, type Query} from '~/base/store'
+import {ownLevel, ownPlayerSet} from '~/core/state/ownPlayer'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {KEY_FASHIONED_AVATAR, KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
@@ -24,6 +24,14 @@ export const setAvatarSlotsToReset = slots.sets('SET_AVATAR_SLOTS_TO_RESET', {av
 export const setSelectedSlot = slots.sets('SET_SELECTED_SLOT', {slot: KEY_SELECTED_SLOT})
 export const setAvatarSlotPrice = slots.sets('AVATAR_SLOT_PRICE', {avatarSlotPrice: KEY_AVATAR_SLOT_PRICE})
 export const setBadgeVisibility = slots.sets('SET_BADGE_VISIBILITY', {badges: KEY_BADGE_VISIBILITY})
+
+const KEY_BACKGROUNDS_SHOWN = slots.key('backgrounds-shown', false)
+/** A server may leave the backgrounds out while they are switched off. Once they are on, the slots have to be loaded again. */
+slots.also(ownPlayerSet, (state, {player}) => {
+  const areShown = !!player?.avatarSlotBackgroundEnabled
+  const areNew = areShown && !get(state, KEY_BACKGROUNDS_SHOWN)
+  return set(areNew ? set(state, KEY_AVATAR_SLOTS, undefined) : state, KEY_BACKGROUNDS_SHOWN, areShown)
+})
 
 /** The slot that holds what is worn; among equal ones, the selected. Absent when none does, so that none is overwritten. */
 export const activeSlot: Query<number | undefined> = state => {

@@ -1,17 +1,16 @@
 /** Changes of the own profile. Each resolves to whether it was saved, and has told the player if not. */
-import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import {showError, showLateAlert, showOnFailure} from '~/base/modals'
-import {inTurn, sendWhileAwaited, untilLoaded} from '~/base/resend'
+import {inTurn, sendWhileAwaited} from '~/base/resend'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {getAndSetPlayer, saveOnOwnPlayer} from '~/core/operations/player'
+import {saveOnOwnPlayer} from '~/core/operations/player'
 import {getAvatarSlots, updateAvatarSlots, updateBadgeVisibility} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
-import {setAvatarSlots} from '~/inventory/state/slots'
 import {profileApi, type EntryUpdate} from '~/profile/api'
 import {getAvatarsAndBadgesForPlayer, getProfileFavoritesForPlayer} from '~/profile/operations/load'
 import {getNextVisibility, PROFILE_ENTRIES, type EntryId} from '~/profile/records/entries'
@@ -96,25 +95,10 @@ type ProfileSwitch =
 export const updateProfileSwitch = (name: ProfileSwitch, value: boolean) =>
   save(saveOnOwnPlayer(() => profileApi.updateProfileSwitch({name, value})))
 
-/**
- * A server may leave the backgrounds out while they are off. So the slots here keep theirs then, to be saved with them,
- * and are loaded again once the backgrounds are back on.
- */
 export const updateAvatarSlotBackgrounds =
   (enabled: boolean): Save =>
   async (dispatch, getState) => {
-    if (!(await dispatch(updateProfileSwitch('avatarSlotBackgroundEnabled', enabled)))) {
-      // They may be on all the same.
-      const load = untilLoaded(async () => {
-        await dispatch(getAndSetPlayer(true))
-        if (!enabled || !KEY_PLAYER(getState())?.avatarSlotBackgroundEnabled) return true
-        dispatch(setAvatarSlots())
-        return dispatch(getAvatarSlots())
-      })
-      void dispatch(load)
-      return false
-    }
-    if (enabled) dispatch(setAvatarSlots())
+    if (!(await dispatch(updateProfileSwitch('avatarSlotBackgroundEnabled', enabled)))) return false
     await Promise.all([
       dispatch(getAvatarSlots()),
       dispatch(getAvatarsAndBadgesForPlayer(ownPlayerId(getState()) ?? '')),
@@ -134,12 +118,11 @@ export const updateProfileFavorites = (emojiIds: readonly string[], roleIds: rea
       ...emojiIds.map(emojiId => ({emojiId, roleId: null})),
       ...roleIds.map(roleId => ({emojiId: null, roleId})),
     ]
-    await favoriteChanges(async () => {
-      const own = ownPlayerId(getState()) ?? ''
-      const request = () => profileApi.updateProfileFavorites({favorites: chosen})
-      const favorites = await dispatch(sendWhileAwaited(request, getProfileFavoritesForPlayer(own)))
-      dispatch(favoritesOfPlayerSet({playerId: own, favorites}))
-    })
+    const playerId = ownPlayerId(getState()) ?? ''
+    const request = () => profileApi.updateProfileFavorites({favorites: chosen})
+    const reload = getProfileFavoritesForPlayer(playerId)
+    const favorites = await dispatch(sendWhileAwaited(request, {inTurn: favoriteChanges, reload}))
+    dispatch(favoritesOfPlayerSet({playerId, favorites}))
   })
 
 export const updateOwnAvatarSlotsForProfile = (avatarSlots: readonly AvatarSlot[]) =>
@@ -153,9 +136,8 @@ export const updateOwnBadges = (badges: readonly BadgeVisibility[]) =>
 
 const noteChanges = inTurn()
 export const updateNoteForPlayer = (playerId: string, text: string) =>
-  save(dispatch =>
-    noteChanges(async () => {
-      const saved = await dispatch(sendWhileAwaited(() => profileApi.saveNoteForPlayer({playerId, note: text})))
-      dispatch(noteOnPlayerSet({playerId, note: saved?.note ?? text}))
-    }),
-  )
+  save(async dispatch => {
+    const request = () => profileApi.saveNoteForPlayer({playerId, note: text})
+    const saved = await dispatch(sendWhileAwaited(request, {inTurn: noteChanges}))
+    dispatch(noteOnPlayerSet({playerId, note: saved?.note ?? text}))
+  })
