@@ -79,6 +79,13 @@ const nobodyAnswers: Fault = async (answer, breakLine) => {
   throw noConnection()
 }
 
+const lineHangs: Fault = () => {
+  const hang = (_: string, {signal}: RequestInit = {}) =>
+    new Promise((__, reject) => signal?.addEventListener('abort', () => reject(noConnection())))
+  vi.stubGlobal('fetch', hang)
+  return new Promise(() => {})
+}
+
 /** Lets the fault happen to the first request of that name, and counts how many arrive. */
 function spoilLine(request: string, fault: Fault) {
   const ask = globalThis.fetch
@@ -196,6 +203,13 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       const read = KEY_ALERT(hub.getState())?.msg?.replace(/^.*?\d.*?\. /, '')
       expect(expectedAlerts, 'what the player reads').toContain(read)
     })
+    if (!row.isSilent)
+      test('the line hangs: the player reads so', async () => {
+        spoilLine(request, lineHangs)
+        press()
+        await vi.advanceTimersByTimeAsync(LONGEST_WAIT_MS)
+        expect(KEY_ALERT(hub.getState())).toBeDefined()
+      })
     test('after a sign-out its answer tells the next player nothing', async () => {
       const {deliver} = hold('answer')
       press()

@@ -1,10 +1,11 @@
 import {expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {succeeds} from '~/base/answers'
+import {createStore} from '~/base/createStore'
 import {AccountLeftError, ConnectionError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {timeout} from '~/base/loads'
-import {inTurn, sendUntilAnswered} from '~/base/resend'
+import {inTurn, sendUntilAnswered, sendWhileAwaited} from '~/base/resend'
 import {called} from '~/platform/fake/current'
 import {takeLoggedErrors} from '../../tests/loggedErrors'
 
@@ -55,6 +56,32 @@ test('what may be repeated waits for the end of a tunnel, and whatever waits beh
   const switches = Promise.all([send(), send(), send()])
   await vi.advanceTimersByTimeAsync(95_000)
   expect(await switches).toEqual(Array(3).fill('not saved'))
+  vi.useRealTimers()
+})
+
+test('on a line that hangs nobody waits for more than half a minute; what was given up is not sent after something newer', async () => {
+  vi.useFakeTimers()
+  const {dispatch} = createStore()
+  const turns = inTurn()
+  const arrived: string[] = []
+  let hangs = true
+  const reload = vi.fn(async () => true)
+  const save = (value: string) => {
+    const request = async () => {
+      arrived.push(value)
+      if (!hangs) return 'saved'
+      await timeout(30_000)
+      throw new ConnectionError('The request took too long')
+    }
+    return dispatch(sendWhileAwaited(request, {inTurn: turns, reload})).catch(() => 'not saved')
+  }
+  const given = Promise.all(['a', 'b', 'c'].map(save))
+  await vi.advanceTimersByTimeAsync(29_000)
+  expect([await given, arrived, reload.mock.calls.length]).toEqual([Array(3).fill('not saved'), ['a'], 0])
+  hangs = false
+  const last = save('d')
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([await last, arrived.at(-1), reload.mock.calls.length]).toEqual(['saved', 'd', 3])
   vi.useRealTimers()
 })
 

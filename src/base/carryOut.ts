@@ -14,6 +14,7 @@ import {fateOf, ServerError} from '~/base/http/requests'
 import {sendOnce} from '~/base/http/transport'
 import {timeout} from '~/base/loads'
 import {showLateAlert} from '~/base/modals'
+import {sendUntilAnswered} from '~/base/resend'
 import type {Operation, RootState} from '~/base/store'
 import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -33,8 +34,8 @@ export interface Change<R, T = unknown> {
    * be loaded belongs to `onDone`.
    */
   readonly request: Operation<Promise<R>>
-  /** `request` is sent again by itself, so nobody tells when its first answer is lost: the player's patience begins at once. */
-  readonly isRepeated?: boolean
+  /** The server does it once, however often it is asked: when the answer is lost, the request is sent again. */
+  readonly isRepeatable?: boolean
   /** Loads what shows the truth. It has no answer when it rejects or resolves to `false`. */
   readonly reload: Operation<Promise<T>>
   /**
@@ -118,6 +119,20 @@ const findOut =
     return truth
   }
 
+/** Sends it again only where that does no harm. */
+const send =
+  <R, T>({request, isRepeatable}: Change<R, T>, onLost: () => void): Operation<Promise<R>> =>
+  async dispatch => {
+    try {
+      return await forAccount(sendOnce(() => dispatch(request)))
+    } catch (error) {
+      const fate = fateOf(error)
+      if (fate !== 'notDone') onLost()
+      if (fate !== 'lost' || !isRepeatable) throw error
+      return sendUntilAnswered(() => dispatch(request))
+    }
+  }
+
 /** Sends the change when those before it are known. Resolves when it has happened and rejects when it has not. */
 const settle =
   <R, T>(change: Change<R, T>, queue: string, onLost: () => void): Operation<Promise<R | undefined>> =>
@@ -128,13 +143,11 @@ const settle =
         if (error instanceof UnknownOutcomeError) throw new ConnectionError('An earlier change is not known yet')
       })
     const before = getState()
-    if (change.isRepeated) onLost()
     try {
-      return await forAccount(sendOnce(() => dispatch(change.request)))
+      return await dispatch(send(change, onLost))
     } catch (error) {
       const fate = fateOf(error)
       if (fate !== 'notDone') {
-        onLost()
         if (await dispatch(findOut(change, before, fate === 'lost'))) return undefined
       } else if (error instanceof ServerError) {
         // Something is not as it was known here.

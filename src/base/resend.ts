@@ -44,8 +44,6 @@ const LONGEST_PAUSE_MS = 5000
 const MAX_FAILURES = 5
 /** Longer than most tunnels. */
 const LONGEST_SILENCE_MS = 90_000
-/** Nobody wants to look at a busy button for as long. */
-const PATIENCE_MS = 8000
 /** Requests that wait for each other give up together, so it is known of all of them for how long nobody has answered. */
 const silence = {since: 0, lastNoticed: -Infinity}
 /** Notes that the try got no answer, and tells whether another one of the same length would take too long. */
@@ -70,7 +68,7 @@ async function repeat<R>(request: () => Promise<R>, isOver: (triedAt: number) =>
   }
 }
 
-/** Sends the request again when its answer is lost, or the server has failed. For what is shown at once. */
+/** For what shows at once: the request is sent again when its answer is lost, or the server has failed. */
 export const sendUntilAnswered = <R>(request: () => Promise<R>): Promise<R> => repeat(request, isSilentForTooLong)
 
 /** For what nobody says a second time: a load that fails, or resolves to `false`, is repeated. */
@@ -83,17 +81,38 @@ export const untilLoaded =
       }),
     )
 
-/**
- * The same where a player waits for the answer: it gives up soon. `reload` then shows what has become of it, once there is a
- * connection. What had to wait for its turn says since when, so that all of them give up together.
- */
+/** Whoever waits hears soon that there is no connection… */
+const LAST_TRY_MS = 8000
+/** …and within half a minute that a line hangs, or that something before it is still being sent. */
+export const LONGEST_WAIT_MS = 28_000
+
+interface Awaited<R> {
+  /** Runs it after those that must arrive before it. */
+  readonly inTurn?: (send: () => Promise<R>) => Promise<R>
+  /** Shows what has become of it when its answer is lost. */
+  readonly reload?: Operation<unknown>
+}
+/** For what a button or a spinner waits for: it is sent again, too, but not once the player has read that it has failed. */
 export const sendWhileAwaited =
-  <R>(request: () => Promise<R>, reload?: Operation<unknown>, pressedAt = Date.now()): Operation<Promise<R>> =>
+  <R>(request: () => Promise<R>, {inTurn: takeTurn = send => send(), reload}: Awaited<R> = {}): Operation<Promise<R>> =>
   async dispatch => {
+    const pressedAt = Date.now()
+    const hasWaited = (ms: number) => Date.now() - pressedAt >= ms
+    const sending = takeTurn(async () => {
+      if (hasWaited(LONGEST_WAIT_MS)) throw new ConnectionError('Nobody waits for it any more')
+      return repeat(request, () => hasWaited(LAST_TRY_MS))
+    })
+    const silence = timeout(LONGEST_WAIT_MS).then(() => {
+      throw new ConnectionError('Nobody has answered yet')
+    })
     try {
-      return await repeat(request, () => Date.now() - pressedAt > PATIENCE_MS)
+      return await forAccount(Promise.race([sending, silence]))
     } catch (error) {
-      if (reload && fateOf(error) !== 'notDone') void dispatch(untilLoaded(reload))
+      if (reload && fateOf(error) !== 'notDone')
+        void succeeds(async () => {
+          await forAccount(sending.catch(() => undefined))
+          await dispatch(untilLoaded(reload))
+        })
       throw error
     }
   }

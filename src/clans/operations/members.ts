@@ -74,7 +74,7 @@ export const getClanBlacklist = (): Attempt => dispatch =>
 const blacklistChanges = inTurn()
 const changeBlacklist = (request: () => Promise<readonly BlacklistEntry[]>) =>
   attempt(async dispatch => {
-    const sending = blacklistChanges(() => dispatch(sendWhileAwaited(request, getClanBlacklist())))
+    const sending = dispatch(sendWhileAwaited(request, {inTurn: blacklistChanges, reload: getClanBlacklist()}))
     await dispatch(storeBlacklist(sending, getClanBlacklist()))
     dispatch(clearClanLogEntries())
   })

@@ -1,7 +1,7 @@
 /** The signed-in player: fetched, stored, and told to the server. */
 import {isFresh} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
-import {inTurn, sendUntilAnswered, sendWhileAwaited} from '~/base/resend'
+import {inTurn, sendWhileAwaited} from '~/base/resend'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
@@ -52,22 +52,18 @@ export const changeOwnPlayer =
 
 export const ownPlayerSaves = inTurn()
 /**
- * For a change that says how something of the own player is to be from now on. The answer to the one before has been
- * stored when `request` is called. One that is shown at once has a `requestAtOnce`, which is sent if the app is left before
- * that.
+ * For a form that says how something of the own player is to be from now on. The answer to the one before has been stored
+ * when `request` is called.
  */
 export const saveOnOwnPlayer =
-  (request: () => Promise<Player>, requestAtOnce?: () => Promise<Player>): Operation<Promise<Player>> =>
-  dispatch => {
-    const pressedAt = Date.now()
-    return ownPlayerSaves(() => {
-      const send = () =>
-        requestAtOnce
-          ? sendUntilAnswered(request)
-          : dispatch(sendWhileAwaited(request, getAndSetPlayer(true), pressedAt))
-      return dispatch(changeOwnPlayer(send))
-    }, requestAtOnce)
-  }
+  (request: () => Promise<Player>): Operation<Promise<Player>> =>
+  dispatch =>
+    dispatch(
+      sendWhileAwaited(request, {
+        inTurn: send => ownPlayerSaves(() => dispatch(changeOwnPlayer(send))),
+        reload: getAndSetPlayer(true),
+      }),
+    )
 
 export const updatePlayerLocale =
   (locale: string): Operation<Promise<boolean>> =>

@@ -1,7 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {toggled} from '~/base/lists'
-import {timeout} from '~/base/loads'
 import {useDispatch, useQuery} from '~/base/react'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -17,6 +16,7 @@ import {updateFriendPrivacy} from '~/settings/privacy/operations'
 import {setting} from '~/settings/state'
 import {initBlockedPlayers, removeBlockedPlayer} from '~/support/operations/blockedPlayers'
 import {blockedPlayers} from '~/support/state/blockedPlayers'
+import {limitedWait} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {FormDialog} from '~/ui/dialog/FormDialog'
@@ -40,9 +40,6 @@ const PERMISSIONS = [
   ['allowFriendRequestGifts', 'friends_privacy_settings_friend_gift'],
 ] as const
 type Permissions = Partial<Record<Permission, boolean>>
-
-/** A tunnel may be longer than whoever presses "Apply" wants to look at a spinner. */
-const PATIENCE_MS = 15_000
 
 /** Nothing but the matchmaking setting is changed before "Apply". After a failure the dialog stays open with its choices. */
 export function FriendsPrivacySettingsModal() {
@@ -69,8 +66,8 @@ export function FriendsPrivacySettingsModal() {
     const operations = unblockedIds.map(removeBlockedPlayer)
     if (hasChanged) operations.push(updateFriendPrivacy(changes, chosenStatus))
     const results = Promise.all(operations.map(operation => dispatch(orAlert(operation))))
-    // It shows already, and goes on being sent. A failure is told all the same.
-    return Promise.race([results.then(all => all.every(Boolean)), timeout(PATIENCE_MS).then(() => true)])
+    // On a lost line it shows already, and goes on being sent.
+    return !(await limitedWait(results.then(all => !all.every(Boolean))))
   })
   const toggleUnblocked = (id: string) => setUnblockedIds(ids => toggled(ids, id))
 

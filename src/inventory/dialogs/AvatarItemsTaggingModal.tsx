@@ -4,7 +4,7 @@ import {ScrollView, View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {showAlert, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {inTurn, sendUntilAnswered} from '~/base/resend'
+import {inTurn, sendWhileAwaited} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {labelled} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -185,7 +185,9 @@ function TagEditor({tags}: {tags: TagPath}) {
       }),
     )
   const changeTags = (request: typeof inventoryApi.assignTagsToAvatarItems, ids: readonly string[], tagId: string) =>
-    storeTags(() => tagChanges(() => sendUntilAnswered(() => request({avatarItemIds: ids, tagIds: [tagId]}))))
+    storeTags(() =>
+      dispatch(sendWhileAwaited(() => request({avatarItemIds: ids, tagIds: [tagId]}), {inTurn: tagChanges})),
+    )
   const pick = (id: string) => {
     if (pickedIds.includes(id)) return setPickedIds(pickedIds.filter(other => other !== id))
     if (pickedIds.length >= MAX_PICKED)

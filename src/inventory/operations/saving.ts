@@ -2,6 +2,7 @@
 import {forAccount, latest, succeeds} from '~/base/answers'
 import {timeout} from '~/base/loads'
 import {showAlert} from '~/base/modals'
+import {LONGEST_WAIT_MS} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -33,13 +34,11 @@ function choicesNotice(results: readonly Result[]): Question | undefined {
   return results.includes('failed') ? {...common, id: KEPT, msg: strings.inventory_save_failed} : undefined
 }
 
-/** A tunnel may be longer than whoever waits for the outfit wants to look at a spinner. */
-const PATIENCE_MS = 15_000
-/** For what needs a saved outfit. The player is told when it fails. */
+/** For what needs a saved outfit. The player is told when it fails, or takes too long to wait for it. */
 export const saveAvatarIfChanged = (): Operation<Promise<boolean>> => async dispatch => {
   let notice: Question | undefined
   const hasEnded = await succeeds(async () => {
-    const tooLate = timeout(PATIENCE_MS).then((): Result => 'failed')
+    const tooLate = timeout(LONGEST_WAIT_MS).then((): Result => 'failed')
     notice = outfitNotice(await forAccount(Promise.race([dispatch(saveOutfit), tooLate])))
   })
   if (notice) dispatch(showAlert(notice))

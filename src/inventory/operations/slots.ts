@@ -12,6 +12,7 @@ import {markVisited} from '~/intros/operations'
 import {introWasVisited} from '~/intros/state'
 import {inventoryApi} from '~/inventory/api'
 import {hasRisen} from '~/inventory/operations/inventory'
+import {initInventory} from '~/inventory/operations/dressing'
 import {playEquipSound, updateFashionAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
 import {equipOutfit, outfitRequests, saveBackground} from '~/inventory/operations/sending'
 import {saveAvatarIfChanged} from '~/inventory/operations/saving'
@@ -195,7 +196,7 @@ export const updateAvatarSlots =
     const before = KEY_AVATAR_SLOTS(getState())
     dispatch(arrangeSlots(avatarSlots))
     try {
-      await outfitRequests(() => dispatch(sendWhileAwaited(slotsRequest(avatarSlots), getAvatarSlots())))
+      await dispatch(sendWhileAwaited(slotsRequest(avatarSlots), {inTurn: outfitRequests}))
     } catch (error) {
       if (KEY_AVATAR_SLOTS(getState()) === avatarSlots) dispatch(arrangeSlots(before))
       throw error
@@ -258,10 +259,11 @@ export const changeAvatarLobby =
       const fashionedAvatar = new FashionedAvatar({...slot})
       let before: FashionedAvatar | undefined
       const isNewest = () => !before || KEY_FASHIONED_AVATAR(getState()) === before
-      await outfitRequests(() => {
-        before = KEY_FASHIONED_AVATAR(getState())
-        return dispatch(sendWhileAwaited(() => dispatch(equipOutfit(fashionedAvatar, isNewest))))
-      })
+      const request = () => {
+        before ??= KEY_FASHIONED_AVATAR(getState())
+        return dispatch(equipOutfit(fashionedAvatar, isNewest))
+      }
+      await dispatch(sendWhileAwaited(request, {inTurn: outfitRequests, reload: initInventory()}))
       // What the player has put on in the inventory since is saved when that is left.
       if (!isNewest()) return
       const changedSlots = dispatch(keepBackground)
@@ -301,9 +303,8 @@ export const loadBadgeVisibility = (): Operation<Promise<boolean>> => dispatch =
 export const updateBadgeVisibility =
   (badges: readonly BadgeVisibility[]): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(() =>
-      badgeRequests(async () => {
-        await dispatch(sendWhileAwaited(() => inventoryApi.updateBadgeVisibility({badges}), loadBadgeVisibility()))
-        dispatch(setBadgeVisibility({badges}))
-      }),
-    )
+    succeeds(async () => {
+      const request = () => inventoryApi.updateBadgeVisibility({badges})
+      await dispatch(sendWhileAwaited(request, {inTurn: badgeRequests, reload: loadBadgeVisibility()}))
+      dispatch(setBadgeVisibility({badges}))
+    })

@@ -2,9 +2,10 @@
  * Who may write, send and invite. A change shows at once in `optimisticPlayer`, and what is not named stays as it is;
  * the answer tells whether the server has agreed.
  */
+import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {coreApi} from '~/core/api'
-import {saveOnOwnPlayer} from '~/core/operations/player'
+import {changeOwnPlayer, ownPlayerSaves} from '~/core/operations/player'
 import type {Permission, Player} from '~/core/records/player'
 import {KEY_PLAYER, optimisticPlayer} from '~/core/state/ownPlayer'
 import {playerStatus} from '~/friends/records/playerStatus'
@@ -24,12 +25,11 @@ const save =
     request: (player: Player) => Promise<Player>,
   ): Operation<Promise<boolean>> =>
   (dispatch, getState) => {
-    const send = saveOnOwnPlayer(
-      // By then, the change before it has been stored, or refused.
-      () => request(KEY_PLAYER(getState())!.copy(changes)),
-      // Sent beside the others, so it has to name what they change.
-      () => request(optimisticPlayer.shown(getState())!),
-    )
+    // By then, the change before it has been stored, or refused.
+    const inTurn = () => request(KEY_PLAYER(getState())!.copy(changes))
+    // Sent beside the others if the app is left, so it has to name what they change.
+    const atOnce = () => request(optimisticPlayer.shown(getState())!)
+    const send = () => ownPlayerSaves(() => dispatch(changeOwnPlayer(() => sendUntilAnswered(inTurn))), atOnce)
     return dispatch(optimisticPlayer.change(player => player.copy(changes), send, {storesAnswer: true}))
   }
 
