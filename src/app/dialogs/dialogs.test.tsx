@@ -4,6 +4,7 @@ import {useEffect, useRef, useState, type ReactNode} from 'react'
 import {expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
+import {FetchedDialog} from '~/app/FetchedDialog'
 import {createStore} from '~/base/createStore'
 import {followScreens, KEY_OPEN_DIALOGS, frontDialog, hideModal, modalId, showAlert, showModal} from '~/base/modals'
 import {MODAL_QUESTION} from '~/dashboard/dialogIds'
@@ -13,6 +14,7 @@ import {Confirmation} from '~/ui/dialog/Confirmation'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Foreground} from '~/ui/dialog/Foreground'
 import {StackDialogs, CloseIfEmpty} from '~/ui/dialog/context'
+import {later} from '~/ui/later'
 import {takeLoggedErrors} from '../../../tests/loggedErrors'
 
 /** What it shows stands in its data. */
@@ -110,6 +112,24 @@ test('the focus returns from a layer whose field took it at once, and stays near
   await userEvent.tab()
   await userEvent.keyboard('{Enter}')
   await waitFor(() => expect(document.activeElement?.tagName).toBe('SECTION'))
+})
+
+test('a field has the cursor when its dialog arrives after a spinner, and when it lies over another dialog', async () => {
+  let arrive!: () => void
+  const script = new Promise<void>(resolve => (arrive = resolve))
+  const Form = () => <Dialog title="Form" positiveBtnText="Save" children={<input autoFocus />} />
+  const LateForm = later(() => script.then(() => Form))
+  const {dispatch} = open(() => <FetchedDialog close={() => {}} children={<LateForm />} />)
+  const withCursor = () => [...document.querySelectorAll('input')].indexOf(document.activeElement as HTMLInputElement)
+  screen.getByText('Opener').focus()
+  dispatch(showModal(modalId('MODAL_BELOW')))
+  await screen.findByRole('dialog', {busy: true})
+  await act(async () => arrive())
+  expect(withCursor()).toBe(0)
+  const above = await act(async () => dispatch(showModal(modalId('MODAL_ABOVE'))))
+  expect(withCursor()).toBe(1)
+  await act(async () => dispatch(hideModal(above)))
+  expect(withCursor()).toBe(0)
 })
 
 test('a dialog on the stack keeps its state while others close, and a successor starts afresh', async () => {

@@ -1,4 +1,4 @@
-import {useEffect, useId, useRef} from 'react'
+import {useEffect, useId, useLayoutEffect, useRef} from 'react'
 import {View} from 'react-native'
 import {useBackButton, useIsInFront} from '~/base/useIsInFront'
 import {useDialogLayer} from '~/ui/dialog/context'
@@ -25,13 +25,14 @@ function returnTo(last: HTMLElement | undefined) {
 
 const DOCUMENT_POSITION_FOLLOWING = 4
 /** What is drawn later lies in front. */
+const liesBehind = (node: HTMLElement, other: HTMLElement) =>
+  !!(node.compareDocumentPosition(other) & DOCUMENT_POSITION_FOLLOWING)
 const front = () =>
   [...layers].reduce<Layer | undefined>(
-    (top, layer) =>
-      top && !(top.node.compareDocumentPosition(layer.node) & DOCUMENT_POSITION_FOLLOWING) ? top : layer,
+    (top, layer) => (top && !liesBehind(top.node, layer.node) ? top : layer),
     undefined,
   )
-/** A field takes the focus before its layer is known here. */
+/** A field may take the focus while it is mounted, which is before its layer is known here. */
 const holder = (element: HTMLElement) => element.closest<HTMLElement>('[aria-modal]') ?? document.body
 const stops = (node: HTMLElement) =>
   [...node.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')].filter(
@@ -49,8 +50,9 @@ function enter({node}: Layer) {
 function moved({target}: FocusEvent) {
   const top = front()
   const to = target as HTMLElement
-  if (top && !top.passive && !top.node.contains(to)) enter(top)
-  else focused.set(holder(to), to)
+  const around = holder(to)
+  if (top && !top.passive && liesBehind(around, top.node)) enter(top)
+  else focused.set(around, to)
 }
 function pressed(event: KeyboardEvent) {
   const top = front()
@@ -96,18 +98,21 @@ export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
     back.current = onBack
   })
   useBackButton(onBack)
-  useEffect(() => {
+  // A dialog may take the place of its spinner in one commit. Layout effects run first, so whoever moves the focus below
+  // finds the new layer in front and the old one gone.
+  useLayoutEffect(() => {
     if (!isInFront) return
     const layer: Layer = {node: view.current as unknown as HTMLElement, passive, onBack: () => back.current()}
     layers.add(layer)
-    if (!passive && front() === layer) enter(layer)
+    return () => void layers.delete(layer)
+  }, [passive, isInFront])
+  useEffect(() => {
+    if (!isInFront) return
+    const top = front()
+    if (!passive && top?.node === (view.current as unknown as HTMLElement)) enter(top)
     return () => {
-      layers.delete(layer)
-      // A dialog that takes the place of its spinner has given the focus to its field already.
-      const focus = document.activeElement
-      if (focus?.closest('[aria-modal]') && !layer.node.contains(focus)) return
-      const below = front()
-      if (below && !below.passive) enter(below)
+      const next = front()
+      if (next && !next.passive) enter(next)
       // A click beside a passive layer may have closed it, and has moved the focus itself.
       else if (!passive || document.activeElement === document.body) returnTo(focused.get(document.body))
     }
