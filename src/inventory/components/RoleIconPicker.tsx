@@ -32,7 +32,7 @@ export function EquipSeveralIcons({role}: {role: Role}) {
       <ThemedCheckBox
         title={strings.role_cards_equip_multiple}
         checked={isOn}
-        onPress={() => void dispatch(switchSeveralRoleIcons(role, !isOn))}
+        onPress={() => dispatch(switchSeveralRoleIcons(role, !isOn))}
         containerStyle={styles.shrinks}
       />
       <ThemedIcon
@@ -65,7 +65,7 @@ export function RoleIconPicker({role, small}: {role: Role; small?: boolean}) {
         ItemRarity.getStringForRarity(icon.rarity),
         ...(equippedIds.has(icon.id) ? [strings.item_equipped] : []),
       ])}
-      handleClick={() => void (isLocked ? dispatch(showHowToUnlock(icon)) : dispatch(switchRoleIcon(icon)))}
+      handleClick={() => dispatch(isLocked ? showHowToUnlock(icon) : switchRoleIcon(icon))}
     >
       <RoleIconImage imageSrc={icon.roleIconImage?.imageSrc} style={[styles.picture, isLocked && styles.faint]} />
       {isLocked && <Coin glyph="lock" at="bottomRight" faint compact={!!small} />}
@@ -80,7 +80,7 @@ export function RoleIconPicker({role, small}: {role: Role; small?: boolean}) {
           rarity="COMMON"
           containerInner={styles.inner}
           accessibilityLabel={strings.role_icon_default}
-          handleClick={allowsSeveral ? undefined : () => void (worn && dispatch(switchRoleIcon(worn)))}
+          handleClick={allowsSeveral ? undefined : () => worn && dispatch(switchRoleIcon(worn))}
         >
           <RoleIconImage imageSrc={role.pngIconFilledSource} style={[styles.picture, allowsSeveral && styles.faint]} />
         </InventoryItemCell>

@@ -209,8 +209,9 @@ test('only complete sets are worn, any is tried on, and the hide mode hides all 
 test('the second tap on a role icon equips it at once', async () => {
   const {items, tap, marks} = list('SUB_ROLE_ICONS')
   const icon = items().find(item => marks(item).playerOwnsItem)
-  await tap(icon)
-  await tap(icon)
+  tap(icon)
+  tap(icon)
+  await settled()
   expect(onServer().ownedRoleIcons.filter(({equipped}) => equipped)).toMatchObject([{roleIconId: icon.id}])
 })
 

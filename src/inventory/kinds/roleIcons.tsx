@@ -38,7 +38,7 @@ function RoleIconButtons({icon}: {icon: RoleIcon}) {
           medium
           isFilled
           title={isEquipped ? strings.role_card_unequip : strings.role_card_equip}
-          onPress={() => void dispatch(switchRoleIcon(icon))}
+          onPress={() => dispatch(switchRoleIcon(icon))}
         />
       )}
       <MainButton medium title={strings.role_icons_all} onPress={() => dispatch(showIconsOfRole(icon))} />

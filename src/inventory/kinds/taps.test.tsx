@@ -1,10 +1,11 @@
 /** Where taps, swipes and previews lead, and what the flags take away. */
-import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
+import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {AccountLeftError, ExpectedError} from '~/base/errors'
 import {hideAlert, hideAllModals, KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {Provider} from '~/base/react'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {labelled} from '~/base/texts/formats'
@@ -88,6 +89,26 @@ test.each(['HAT', 'SUB_EMOJIS', 'SUB_PROFILE_ICONS', 'SUB_ROSES'] as const)(
     expect(visit.read(KEY_FASHIONED_AVATAR)?.hat === item).toBe(category === 'HAT')
   },
 )
+
+test.each([
+  ['SUB_ROLE_ICONS', 'roleIcons'],
+  ['SUB_TALISMANS', 'talismans'],
+] as const)('%s: what is equipped shows at once, and can be taken off before the answer', async (category, kind) => {
+  const {items, tap, Preview} = itemKinds[category]!
+  const [item] = visit.read(items)
+  visit.owned.add(kind, item.id)
+  await run(loadInventory())
+  await run(tap(item))
+  render(<Provider store={visit} children={<Preview />} />)
+  const equip = () => screen.getByRole('button', {name: /equip$/i})
+  const title = equip().textContent
+  for (const path of ['/equippedItems/roleIcons', '/inventory/talismans/equip', '/inventory/talismans/unequip'])
+    visit.next(path, {delayMs: 1000})
+  fireEvent.click(equip())
+  await act(() => settled(300))
+  expect(equip().textContent).not.toBe(title)
+  expect(equip().getAttribute('aria-busy')).toBe('false')
+})
 
 test('what was bought after its dialog had been closed is worn, and stays on when it is opened again', async () => {
   const hat = entriesOf('HAT').find(entry => marksOf('HAT', entry).silverPrice! > 0)

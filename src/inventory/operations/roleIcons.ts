@@ -116,12 +116,14 @@ export const setAutoPickAdvancedRole =
     await dispatch(change)
   }
 
-/** What a tap on an owned icon does. */
-export const switchRoleIcon = (icon: RoleIcon) =>
-  showOnFailure(
-    (dispatch, getState) =>
-      dispatch(toggleRoleIconEquipped(icon, !!icon.role && allowsSeveralIcons(icon.role)(getState()))),
-    showNotSaved(),
-  )
-export const switchSeveralRoleIcons = (role: Role, on: boolean) =>
-  showOnFailure(enableDisableEquipMultipleIconsForRole(role, on), showNotSaved())
+/** What a tap on an owned icon does. It shows at once, so no button waits for the answer. */
+export const switchRoleIcon =
+  (icon: RoleIcon): Operation =>
+  (dispatch, getState) => {
+    const severalAllowed = !!icon.role && allowsSeveralIcons(icon.role)(getState())
+    void dispatch(showOnFailure(toggleRoleIconEquipped(icon, severalAllowed), showNotSaved()))
+  }
+export const switchSeveralRoleIcons =
+  (role: Role, on: boolean): Operation =>
+  dispatch =>
+    void dispatch(showOnFailure(enableDisableEquipMultipleIconsForRole(role, on), showNotSaved()))
