@@ -6,7 +6,7 @@ import {useIsLate} from '~/ui/useIsLate'
 import {awaitsDoubleXp} from '~/game/state/queries/after'
 import {ThemedText} from '~/ui/Text'
 
-/** In place of the button, when the server does not answer at once. */
+/** In place of the button while the connection is lost. A short interruption goes without a word. */
 export const PendingDoubleXp = () => useQuery(awaitsDoubleXp) && <Notice />
 
 const LATE_AFTER_MS = 1000

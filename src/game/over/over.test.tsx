@@ -278,15 +278,19 @@ test('doubled experience is offered only while the server can still be asked for
   expect(offers).toEqual([true, false])
 })
 
-test('experience that is to be doubled while the line is gone says so in place of the button', async () => {
+test('experience that waits for a lost connection to be doubled says so, but not while a slow server answers', async () => {
   await finish()
   await award({canClaimDoubleXp: true})
   await show(GameOverRewardsScreen)
   const notice = () => screen.queryByText(strings.rewards_double_xp_pending)
+  const setConnected = (connected: boolean) => act(() => hub.dispatch(connectedSet({connected})))
+  setConnected(true)
   act(() => hub.dispatch(claimDoubleXpOnReconnectSet({claim: true})))
+  await act(() => settled(1200))
   expect(notice()).toBeNull()
+  setConnected(false)
   await vi.waitFor(() => expect(notice()).not.toBeNull(), {timeout: 4000})
-  await award({awardedTotalXp: 170})
+  setConnected(true)
   expect(notice()).toBeNull()
 })
 

@@ -17,9 +17,9 @@ import {featureFlag} from '~/settings/featureFlags/state'
 /** Some servers close the connection after a game; nothing can be asked of them then. */
 export const canDoubleXp: Query<boolean> = state =>
   KEY_CONNECTED(state) && !!KEY_GAME_FINISHED_AWARD(state)?.canClaimDoubleXp
-/** The player has watched the ad, and the server has not said yet that it knows. */
+/** The player has watched the ad, and the server can't be told before there is a connection again. */
 export const awaitsDoubleXp: Query<boolean> = state =>
-  KEY_CLAIM_DOUBLE_XP_ON_RECONNECT(state) && !!KEY_GAME_FINISHED_AWARD(state)?.canClaimDoubleXp
+  !KEY_CONNECTED(state) && KEY_CLAIM_DOUBLE_XP_ON_RECONNECT(state) && !!KEY_GAME_FINISHED_AWARD(state)?.canClaimDoubleXp
 export const canViewAds: Query<boolean> = state => gameOver(state) && !KEY_IS_TUTORIAL(state)
 export const canHonor: Query<boolean> = state =>
   !selfIsSpectator(state) &&
