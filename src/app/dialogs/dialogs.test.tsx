@@ -59,6 +59,45 @@ test("a dialog is gone before its button's work begins, unless it stays; work th
   expect(takeLoggedErrors()).toHaveLength(1)
 })
 
+test('a button stays busy while its title changes, but not on another step, nor in the alert that follows', async () => {
+  const send = () => new Promise(() => {})
+  const Steps = () => {
+    const [step, setStep] = useState('write')
+    const [sentCount, setSentCount] = useState(0)
+    const post = () => {
+      setSentCount(count => count + 1)
+      return send()
+    }
+    const buttons =
+      step === 'write'
+        ? {positiveBtnText: sentCount ? 'Post another' : 'Post', handlePositive: post, negativeBtnText: 'Back'}
+        : {positiveBtnText: 'Write', handlePositive: () => setStep('write')}
+    return <Dialog step={step} title="News" doNotHideOnBtnTouch {...buttons} handleNegative={() => setStep('list')} />
+  }
+  const {dispatch} = open(<Steps />)
+  const isBusy = (name: string) => screen.getByRole('button', {name}).getAttribute('aria-busy')
+  dispatch(showModal(modalId('MODAL_STEPS')))
+  await screen.findByText('News')
+  await press('Post')
+  await waitFor(() => expect(isBusy('Post another')).toBe('true'))
+  await press('Back')
+  expect(isBusy('Write')).toBe('false')
+  await press('Write')
+  expect(isBusy('Post another')).toBe('true')
+
+  const answer = vi.fn()
+  const ask = () => {
+    dispatch(showAlert({title: 'Sure?', positiveBtnText: 'Yes', handlePositive: answer}))
+    return send()
+  }
+  dispatch(showAlert({title: 'Leave?', positiveBtnText: 'Yes', handlePositive: ask}))
+  await screen.findByText('Leave?')
+  await press('Yes')
+  await screen.findByText('Sure?')
+  await press('Yes')
+  expect(answer).toHaveBeenCalled()
+})
+
 test('the keyboard stays in the dialog in front, Escape closes it as the back button does, and the focus returns', async () => {
   const {dispatch, titles} = open()
   screen.getByText('Opener').focus()
@@ -117,9 +156,17 @@ test('the focus returns from a layer whose field took it at once, and stays near
 test('a field has the cursor when its dialog arrives after a spinner, and when it lies over another dialog', async () => {
   let arrive!: () => void
   const script = new Promise<void>(resolve => (arrive = resolve))
-  const Form = () => <Dialog title="Form" positiveBtnText="Save" children={<input autoFocus />} />
+  const Form = () => (
+    <Dialog title="Form" positiveBtnText="Save">
+      <input autoFocus />
+    </Dialog>
+  )
   const LateForm = later(() => script.then(() => Form))
-  const {dispatch} = open(() => <FetchedDialog close={() => {}} children={<LateForm />} />)
+  const {dispatch} = open(() => (
+    <FetchedDialog close={() => {}}>
+      <LateForm />
+    </FetchedDialog>
+  ))
   const withCursor = () => [...document.querySelectorAll('input')].indexOf(document.activeElement as HTMLInputElement)
   screen.getByText('Opener').focus()
   dispatch(showModal(modalId('MODAL_BELOW')))

@@ -80,6 +80,7 @@ export function ClanAnnouncementsModal() {
   let buttons: DialogProps = {negativeBtnText: strings.common_ok, handleNegative: close}
   if (showsComposer) {
     buttons = {
+      step: 'new',
       negativeBtnText: strings.common_back,
       handleNegative: () => setDraft({...draft, isOpen: false}),
       positiveBtnText: strings.clan_announcement_post,
@@ -87,6 +88,7 @@ export function ClanAnnouncementsModal() {
     }
   } else if (edit) {
     buttons = {
+      step: edit.id,
       negativeBtnText: strings.common_back,
       handleNegative: () => leaveEdit(),
       positiveBtnText: strings.common_publish,

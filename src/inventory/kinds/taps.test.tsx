@@ -99,7 +99,11 @@ test.each([
   visit.owned.add(kind, item.id)
   await run(loadInventory())
   await run(tap(item))
-  render(<Provider store={visit} children={<Preview />} />)
+  render(
+    <Provider store={visit}>
+      <Preview />
+    </Provider>,
+  )
   const equip = () => screen.getByRole('button', {name: /equip$/i})
   const title = equip().textContent
   for (const path of ['/equippedItems/roleIcons', '/inventory/talismans/equip', '/inventory/talismans/unequip'])

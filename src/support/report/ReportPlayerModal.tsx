@@ -78,6 +78,7 @@ export function ReportPlayerModal() {
       : {negativeBtnText: reason ? undefined : strings.common_cancel, handleNegative: askToCancel}
     return (
       <Dialog
+        step={step}
         doNotHideOnBtnTouch
         {...wayOut}
         handleBack={wayOut.handleNegative}
@@ -99,6 +100,7 @@ export function ReportPlayerModal() {
     }
     return (
       <Dialog
+        step={step}
         doNotHideOnBtnTouch
         title={strings.report_explanation}
         positiveBtnText={strings.common_next}
@@ -124,6 +126,7 @@ export function ReportPlayerModal() {
 
   return (
     <Dialog
+      step={step}
       doNotHideOnBtnTouch
       title={strings.report_review}
       positiveBtnText={strings.report_submit}

@@ -77,6 +77,8 @@ export interface MainButtonProps extends Omit<TouchProps, 'onPress' | 'children'
   subtitle?: string | undefined
   /** What gives a promise keeps the button busy until it is done, and takes no second tap. */
   onPress?: (event: GestureResponderEvent) => unknown
+  /** What a press is for, where that changes: busy with one task, the button is free for the next. */
+  task?: unknown
   /** The one thing to do here. */
   isFilled?: boolean
   isAccent?: boolean
@@ -97,6 +99,7 @@ export function MainButton({
   title,
   subtitle,
   onPress,
+  task,
   isFilled,
   isAccent,
   noBorder,
@@ -113,7 +116,7 @@ export function MainButton({
   ...rest
 }: MainButtonProps) {
   const styles = useStyles()
-  const [busy, press] = useBusy(onPress)
+  const [busy, press] = useBusy(onPress, task)
   const waiting = loading || busy
   const text = [
     styles.title,

@@ -20,6 +20,8 @@ export function AlertModal() {
     <DialogTheme>
       <ModalComponent
         {...frame}
+        // The next one may follow while the answer to this one is still worked on.
+        step={alert}
         isAlert
         testID="alert"
         hideModal={() => dispatch(hideAlert())}

@@ -66,6 +66,7 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
           title={title}
           {...spokenPrice({title, currency, price})}
           onPress={() => touch(onPress)}
+          task={frame.step}
           isFilled={kind === 'main' || isLoneOk}
           style={hasMainAbovePair && kind === 'main' ? styles.abovePair : !stacked && styles.beside}
           imageSource={currency && currencies[currency].picture(getState())}

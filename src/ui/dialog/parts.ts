@@ -10,6 +10,8 @@ export interface ForegroundProps extends ViewProps {
 }
 
 export interface FrameProps extends Omit<FrameData, 'hintId'> {
+  /** Which step a dialog of several shows, or what it is about: work of one step keeps no button of another busy. */
+  step?: unknown
   /** The name of a dialog without a title, a message or a heading. */
   accessibilityLabel?: string
   /** What Escape and the back button do in place of closing, where that would lose something. */
