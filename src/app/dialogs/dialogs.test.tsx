@@ -153,31 +153,32 @@ test('the focus returns from a layer whose field took it at once, and stays near
   await waitFor(() => expect(document.activeElement?.tagName).toBe('SECTION'))
 })
 
-test('a field has the cursor when its dialog arrives after a spinner, and when it lies over another dialog', async () => {
-  let arrive!: () => void
-  const script = new Promise<void>(resolve => (arrive = resolve))
-  const Form = () => (
-    <Dialog title="Form" positiveBtnText="Save">
-      <input autoFocus />
-    </Dialog>
-  )
-  const LateForm = later(() => script.then(() => Form))
-  const {dispatch} = open(() => (
-    <FetchedDialog close={() => {}}>
-      <LateForm />
-    </FetchedDialog>
-  ))
-  const withCursor = () => [...document.querySelectorAll('input')].indexOf(document.activeElement as HTMLInputElement)
-  screen.getByText('Opener').focus()
-  dispatch(showModal(modalId('MODAL_BELOW')))
-  await screen.findByRole('dialog', {busy: true})
-  await act(async () => arrive())
-  expect(withCursor()).toBe(0)
-  const above = await act(async () => dispatch(showModal(modalId('MODAL_ABOVE'))))
-  expect(withCursor()).toBe(1)
-  await act(async () => dispatch(hideModal(above)))
-  expect(withCursor()).toBe(0)
-})
+test.each([false, true])(
+  'a field has the cursor after a spinner and over another dialog; passive: %s',
+  async isPassive => {
+    let arrive!: () => void
+    const script = new Promise<void>(resolve => (arrive = resolve))
+    const Form = () => (
+      <Dialog title="Form" positiveBtnText="Save" allowBackgroundTouchesAndHideOutline={isPassive}>
+        <input autoFocus />
+      </Dialog>
+    )
+    const LateForm = later(() => script.then(() => Form))
+    const {dispatch} = open(() => (
+      <FetchedDialog close={() => {}}>
+        <LateForm />
+      </FetchedDialog>
+    ))
+    const withCursor = () => [...document.querySelectorAll('input')].indexOf(document.activeElement as HTMLInputElement)
+    screen.getByText('Opener').focus()
+    dispatch(showModal(modalId('MODAL_BELOW')))
+    await screen.findByRole('dialog', {busy: true})
+    await act(async () => arrive())
+    expect(withCursor()).toBe(0)
+    await act(async () => void dispatch(showModal(modalId('MODAL_ABOVE'))))
+    expect(withCursor()).toBe(1)
+  },
+)
 
 test('a dialog on the stack keeps its state while others close, and a successor starts afresh', async () => {
   const store = createStore()

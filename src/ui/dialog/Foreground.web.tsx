@@ -108,13 +108,16 @@ export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
   }, [passive, isInFront])
   useEffect(() => {
     if (!isInFront) return
+    const node = view.current as unknown as HTMLElement
     const top = front()
-    if (!passive && top?.node === (view.current as unknown as HTMLElement)) enter(top)
+    if (!passive && top?.node === node) enter(top)
     return () => {
+      // A field of the next layer may have the focus already, or whatever was clicked beside a passive one.
+      const focus = document.activeElement
+      if (focus !== document.body && !node.contains(focus)) return
       const next = front()
       if (next && !next.passive) enter(next)
-      // A click beside a passive layer may have closed it, and has moved the focus itself.
-      else if (!passive || document.activeElement === document.body) returnTo(focused.get(document.body))
+      else returnTo(focused.get(document.body))
     }
   }, [passive, isInFront])
   return <View tabIndex={-1} aria-modal={!passive} {...rest} ref={view} style={[style, noRing]} />
