@@ -20,7 +20,7 @@ export function AlertModal() {
     <DialogTheme>
       <ModalComponent
         {...frame}
-        // The next one may follow while the answer to this one is still worked on.
+        // The next alert may open while the work of this one's button goes on.
         step={alert}
         isAlert
         testID="alert"

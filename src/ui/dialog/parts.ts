@@ -10,7 +10,7 @@ export interface ForegroundProps extends ViewProps {
 }
 
 export interface FrameProps extends Omit<FrameData, 'hintId'> {
-  /** Which step a dialog of several shows, or what it is about: work of one step keeps no button of another busy. */
+  /** Which of its steps the dialog shows: the work of one keeps no button of another busy. */
   step?: unknown
   /** The name of a dialog without a title, a message or a heading. */
   accessibilityLabel?: string
