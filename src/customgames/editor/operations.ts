@@ -278,9 +278,10 @@ export const updateGameSettings = (): Operation => (dispatch, getState) => {
     return void dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {passwordEntered}))
   }
   const sendSettings = () => send('custom-game-settings', {gameSettings: settings.toObject()})
-  if (!connection.isConnected() || !decide(settingsSentLast, getState(), sendSettings))
+  const show = () =>
+    dispatch(editor.sentSettingsSet({sent: {settings, before: KEY_GAME_SETTINGS(getState()), sentAt: Date.now()}}))
+  if (!connection.isConnected() || !dispatch(decide({subject: settingsSentLast, send: sendSettings, show})))
     return void dispatch(showError(strings.game_error_game_connection_lost))
-  dispatch(editor.sentSettingsSet({sent: {settings, before: KEY_GAME_SETTINGS(getState()), sentAt: Date.now()}}))
   if (settings.password) rememberPassword(settings.password)
   dispatch(addCustomGameToHistory(settings))
   NavigationService.back()

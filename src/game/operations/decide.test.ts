@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {frontDialog} from '~/base/modals'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {nextGame} from '~/game/connection/currentGame'
@@ -14,10 +14,12 @@ import {gameStatuses} from '~/game/protocol/ids'
 import {unpack} from '~/game/protocol/kit'
 import {commandMessage, type Command} from '~/game/protocol/messages'
 import '~/game/roles/all'
-import {protect} from '~/game/roles/doctor/state'
+import {protect, target} from '~/game/roles/doctor/state'
+import {shoot} from '~/game/roles/gunner/state'
 import {execute} from '~/game/roles/jailer/state'
 import {seerCheck} from '~/game/roles/seer/state'
 import {gameStatusSet} from '~/game/state/status'
+import {KEY_VOTINGS} from '~/game/state/votes'
 import {TestTable} from '../../../server/games/roles/ruleCase.ts'
 
 beforeEach(() => {
@@ -43,9 +45,13 @@ function sitDown(roles: string, prepare: (table: TestTable) => unknown = () => {
   })
   const hear = () => receive(store, 'game-snapshot', table.game.snapshot('p0'))
   hear()
+  const hearAnswers = () => {
+    for (const {to, event, payload} of table.events.splice(0)) if (to === 'p0') receive(store, event, payload)
+  }
   return {
     table,
     sent,
+    sees: <T>(query: Query<T>) => query(store.getState()),
     async does(operation: Operation<unknown>) {
       store.dispatch(operation)
       frontDialog(store.getState())?.handlePositive?.()
@@ -55,18 +61,21 @@ function sitDown(roles: string, prepare: (table: TestTable) => unknown = () => {
       isDead = true
     },
     lineBreaks: () => isInterrupted.mockReturnValue(true),
-    comesBack() {
+    /** `beforeAnswer` runs while what is sent again is on its way. */
+    comesBack(beforeAnswer = () => {}) {
       isDead = false
       isInterrupted.mockReturnValue(false)
       sent.length = 0
+      table.events.length = 0
       decisionsInDoubt()
       connectionWasLost(store)
       store.dispatch(hearSnapshot(hear))
-      // What the server answers.
-      hear()
+      beforeAnswer()
+      hearAnswers()
     },
   }
 }
+const villageVotes: Query<unknown> = state => KEY_VOTINGS(state)['day-village']!.getVotes()
 const knownTo = ({table}: ReturnType<typeof sitDown>, event: string) =>
   (table.game.snapshot('p0') as Record<string, unknown>)[event]
 
@@ -75,37 +84,52 @@ test.each<
     what: string,
     roles: string,
     act: Operation<unknown>,
+    shown: Query<unknown>,
     event: string,
     known: object,
     prepare?: (table: TestTable) => unknown,
   ]
 >([
-  ['a choice', 'doctor', protect.tap('p3'), 'doctor-state', {targetPlayerId: 'p3'}],
-  ['a check', 'seer', seerCheck.check('p3'), 'seer-state', {playerId: 'p3'}],
+  ['a choice', 'doctor', protect.tap('p3'), target.targetId, 'doctor-state', {targetPlayerId: 'p3'}],
+  ['a check', 'seer', seerCheck.check('p3'), seerCheck.KEY_TARGET_ID, 'seer-state', {playerId: 'p3'}],
   [
     'a vote',
     'villager werewolf',
     selectSeat(3),
+    villageVotes,
     'game-votes',
     {votings: {'day-village': {p0: ['p3']}}},
-    table => table.voting(),
+    table => table.voting().vote(2, 4),
   ],
   [
     'a button',
     'jailer werewolf',
     execute.press(),
+    execute.isActive,
     'jailer-state',
     {shotsRemaining: 0},
     table => table.day().act(0, 'jailer-select', 3).night(),
   ],
+  [
+    'a shot',
+    'gunner werewolf',
+    dispatch => [shoot.press(), shoot.tap('p3')].forEach(dispatch),
+    shoot.uses!,
+    'gunner-state',
+    {shotsRemaining: 1},
+    table => table.voting(),
+  ],
 ])(
-  '%s that was lost with the connection is sent again, and only then',
-  async (_, roles, act, event, known, prepare) => {
+  '%s that was lost with the connection is sent again, and only then; it stays in sight',
+  async (_, roles, act, shown, event, known, prepare) => {
     const own = sitDown(roles, prepare)
+    const before = own.sees(shown)
     own.lineDies()
     await own.does(act)
+    const after = own.sees(shown)
+    expect(after).not.toEqual(before)
     expect(knownTo(own, event)).not.toMatchObject(known)
-    own.comesBack()
+    own.comesBack(() => expect(own.sees(shown)).toEqual(after))
     expect(own.sent).toHaveLength(1)
     expect(knownTo(own, event)).toMatchObject(known)
     own.comesBack()
@@ -151,4 +175,23 @@ test('what is decided without a connection waits for the next one, and follows w
   own.table.night()
   own.comesBack()
   expect(own.sent).toEqual([])
+})
+
+test('what the server refuses when it is sent again goes away, and others keep the votes that they have given since', async () => {
+  const doctor = sitDown('doctor werewolf')
+  doctor.lineDies()
+  await doctor.does(protect.tap('p3'))
+  doctor.table.effect(0, {blocks: true})
+  doctor.comesBack(() => expect(doctor.sees(target.targetId)).toBe('p3'))
+  expect(doctor.sees(target.targetId)).toBeUndefined()
+
+  const villager = sitDown('villager werewolf', table => table.voting())
+  villager.lineDies()
+  await villager.does(selectSeat(3))
+  villager.table.vote(2, 4).effect(0, {barsVote: true})
+  const othersVote = {playerId: 'p2', targetPlayerId: 'p4'}
+  villager.comesBack(() =>
+    expect(villager.sees(villageVotes)).toEqual([othersVote, {playerId: 'p0', targetPlayerId: 'p3'}]),
+  )
+  expect(villager.sees(villageVotes)).toEqual([othersVote])
 })

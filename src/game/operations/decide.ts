@@ -12,14 +12,22 @@ import {isNight} from '~/game/state/queries/status'
 import {KEY_GAME_STATUS} from '~/game/state/status'
 
 interface Decision {
+  /** Reads what is decided, as the app shows it and the server's snapshot tells it. */
   readonly subject: Query<unknown>
+  /** Gives the result of `send`. */
+  readonly send: () => boolean
+  /**
+   * The optimistic update, until the server's answer. It runs again when the decision is sent again: a player who saw it
+   * gone would tap once more, which takes it back.
+   */
+  readonly show: Operation<unknown>
+}
+interface SentDecision extends Pick<Decision, 'subject' | 'show'> {
   readonly before: string
   readonly commands: readonly SentCommand[]
   readonly isSent: boolean
-  /** Shows it again while it is sent again: who saw it gone for a moment would tap once more, which takes it back. */
-  readonly shows?: Operation | undefined
 }
-let decisions: readonly Decision[] = []
+let decisions: readonly SentDecision[] = []
 let decidedIn = {game: currentGame(), time: ''}
 let hasLostConnection = false
 
@@ -34,16 +42,20 @@ function forgetOlder(state: RootState) {
 }
 
 /**
- * `act` sends the decision. `subject` reads what it changes, as the app shows it and the server's snapshot tells it.
- * `before` is the state before the change was shown, which `shows` does.
+ * Sends it and shows it. False when there is no connection that could be restored: then nothing is shown. What has been
+ * shown already passes the state from before that as `shownSince`.
  */
-export function decide<T>(subject: Query<unknown>, before: RootState, act: () => T, shows?: Operation): T {
-  const isSent = !connection.isInterrupted()
-  const {result, commands} = recordCommands(act, !isSent)
-  forgetOlder(before)
-  decisions = [...decisions, {subject, before: read(subject, before), commands, isSent, shows}]
-  return result
-}
+export const decide =
+  ({subject, send, show}: Decision, shownSince?: RootState): Operation<boolean> =>
+  (dispatch, getState) => {
+    const before = shownSince ?? getState()
+    const isSent = !connection.isInterrupted()
+    const {result, commands} = recordCommands(send, !isSent)
+    forgetOlder(before)
+    decisions = [...decisions, {subject, show, before: read(subject, before), commands, isSent}]
+    if (result && !shownSince) dispatch(show)
+    return result
+  }
 
 export function decisionsInDoubt() {
   hasLostConnection = true
@@ -53,7 +65,7 @@ export function decisionsInDoubt() {
  * Of the decisions about one subject those that the server has not heard: all since the state that it knows, since the
  * same choice sent twice would be taken back. Where the state tells nothing, those that were never sent.
  */
-function unheard(ofSubject: readonly Decision[], shown: string, known: string) {
+function unheard(ofSubject: readonly SentDecision[], shown: string, known: string) {
   const states = [...ofSubject.map(({before}) => before), shown]
   const heard = states.lastIndexOf(known)
   return ofSubject.filter(({isSent}, i) => (heard < 0 || states[i] === states[i + 1] ? !isSent : i >= heard))
@@ -77,8 +89,8 @@ export const hearSnapshot =
       ),
     )
     decisions = decisions.map(decision => ({...decision, isSent: true}))
-    for (const {commands, shows} of lost) {
-      if (shows) dispatch(shows)
+    for (const {commands, show} of lost) {
+      dispatch(show)
       for (const command of commands) connection.emit(...command)
     }
   }

@@ -32,11 +32,16 @@ const ownVotes: Query<unknown> = state => [
 export const changeVoting =
   (voting: Voting, playerId: string): Operation<boolean> =>
   (dispatch, getState) => {
-    const isVote = voting.isVotingFor(ownPlayerId(getState()) ?? '', playerId)
+    const own = ownPlayerId(getState()) ?? ''
+    const isVote = voting.isVotingFor(own, playerId)
     const vote = () => send('game-vote', {voting: voting.id, targetPlayerId: isVote ? playerId : undefined})
-    if (!decide(ownVotes, getState(), vote)) return false
-    dispatch(votingChanged({voting}))
-    return true
+    const show = () => {
+      // When it is sent again, others have voted since.
+      const others = KEY_VOTINGS(getState())[voting.id]!.removeVotes(own)
+      const withOwn = voting.getVotesByPlayer(own).reduce((next, targetId) => next.addVote(own, targetId), others)
+      dispatch(votingChanged({voting: withOwn}))
+    }
+    return dispatch(decide({subject: ownVotes, send: vote, show}))
   }
 
 export const selectSeat =

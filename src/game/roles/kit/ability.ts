@@ -91,10 +91,9 @@ export function buttonAbility({undo, ...main}: ButtonOptions) {
   const press = (): Operation => (dispatch, getState) => {
     const command = commandOf(getState())
     const can: Query<boolean> = state => commandOf(state) === command && isEnabled(state)
+    const show = () => void (command.onSent && dispatch(command.onSent(getState())))
     const run = () => {
-      if (!decide(howItStands, getState(), command.send)) return
-      if (command.onSent) dispatch(command.onSent(getState()))
-      playSound(command.sound)
+      if (dispatch(decide({subject: howItStands, send: command.send, show}))) playSound(command.sound)
     }
     if (can(getState())) dispatch(confirmed(command.question?.(getState()), can, run))
   }
@@ -159,10 +158,11 @@ function onSeats(
     (playerId: string, usualSound?: Sound): Operation =>
     (dispatch, getState) => {
       const tap = describeTap(getState(), playerId, choice)
-      const shows = choice?.select(tap.selectedIds)
-      if (!decide(subject, getState(), () => options.send(tap, getState()), shows)) return
-      if (shows) dispatch(shows)
-      if (options.onSent) dispatch(options.onSent(getState(), tap))
+      const show = () => {
+        if (choice) dispatch(choice.select(tap.selectedIds))
+        if (options.onSent) dispatch(options.onSent(getState(), tap))
+      }
+      if (!dispatch(decide({subject, send: () => options.send(tap, getState()), show}))) return
       if (afterUse) dispatch(afterUse)
       playSound((tap.isDeselect ? options.deselectSound : options.sound) ?? usualSound)
       // By day the whole village hears what happens, but not who has been chosen.
@@ -226,8 +226,8 @@ export function armedAbility(options: ArmedOptions) {
     if (choice && options.armingDeselects?.(getState())) {
       for (const playerId of choice.selectedIds(getState())) {
         const tap = describeTap(getState(), playerId, choice)
-        const shows = choice.select(tap.selectedIds)
-        if (decide(choice.selectedIds, getState(), () => options.send(tap, getState()), shows)) dispatch(shows)
+        const send = () => options.send(tap, getState())
+        dispatch(decide({subject: choice.selectedIds, send, show: choice.select(tap.selectedIds)}))
       }
     }
     dispatch(armed.set(true))

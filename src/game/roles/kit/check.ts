@@ -24,7 +24,7 @@ interface Names {
   readonly setState?: string
 }
 interface Rules {
-  readonly send: (playerId: string) => unknown
+  readonly send: (playerId: string) => boolean
   readonly sound: Sound
   readonly targets?: PlayerTest
 }
@@ -80,8 +80,9 @@ export function nightCheck<Answer extends string = string>(
     (playerId: string): Operation =>
     (dispatch, getState) => {
       const before = getState()
-      dispatch(targetSelected({playerId}))
-      const check = () => decide(KEY_TARGET_ID, before, () => send(playerId))
+      const show = () => dispatch(targetSelected({playerId}))
+      show()
+      const check = () => dispatch(decide({subject: KEY_TARGET_ID, send: () => send(playerId), show}, before))
       currentGame().after(KEY_IS_TUTORIAL(before) ? 1300 : CHECK_DELAY_MS, check)
     }
   return {

@@ -30,9 +30,9 @@ export function fullSetAbility({count, armQuestion, send, ...options}: FullSetOp
     (isArmed: boolean): Operation =>
     (dispatch, getState) => {
       const {selectedIds} = choice
-      if (isArmed && selectedIds(getState()).length > 0 && !decide(selectedIds, getState(), () => send([]))) return
-      dispatch(choice.select([]))
-      dispatch(armed.set(isArmed))
+      const isKnownToServer = isArmed && selectedIds(getState()).length > 0
+      const clear = () => !isKnownToServer || send([])
+      if (dispatch(decide({subject: selectedIds, send: clear, show: choice.select([])}))) dispatch(armed.set(isArmed))
     }
 
   const press = (): Operation => (dispatch, getState) => {
