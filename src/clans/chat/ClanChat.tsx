@@ -1,6 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
 import {View} from 'react-native'
-import {MINUTE} from '~/base/durations'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useIsInFront, useWhenBack} from '~/base/useIsInFront'
@@ -9,6 +8,7 @@ import {ClanChatLines} from '~/clans/chat/ClanChatLines'
 import {ClanChatNavbar} from '~/clans/chat/ClanChatNavbar'
 import {ClanMemberList} from '~/clans/chat/ClanMemberList'
 import {pingablePlayers} from '~/clans/chat/state'
+import {useFreshPresence} from '~/clans/components/useFreshPresence'
 import {addChatMessageForClan, getClanChatLatestMessages, getPinnedChatMessagesForClan} from '~/clans/operations/chat'
 import {getOwnClan} from '~/clans/operations/ownClan'
 import {MAX_LENGTH} from '~/clans/records/limits'
@@ -36,7 +36,6 @@ import type {ListHandle} from '~/ui/sharedProps'
 import {themedStyles} from '~/ui/theme'
 
 const DRAWER_WIDTH = 300
-const MEMBERS_FRESH_MS = 2 * MINUTE
 
 interface ClanChatProps {
   /** Beside the friends drawer, not on a screen of its own. */
@@ -58,19 +57,6 @@ function WithoutClan({onClose}: ClanChatProps) {
       <LoadState load={load} failedTitle={strings.clan_chat_load_failed} isEmpty empty={strings.clan_chat_no_clan} />
     </>
   )
-}
-
-/** Nobody says who comes and goes, and after a few minutes everybody would seem to have gone. */
-function useFreshMembers() {
-  const dispatch = useDispatch()
-  const isInFront = useIsInFront()
-  useEffect(() => {
-    if (!isInFront) return undefined
-    const load = () => void dispatch(getOwnClan())
-    load()
-    const timer = setInterval(load, MEMBERS_FRESH_MS)
-    return () => clearInterval(timer)
-  }, [dispatch, isInFront])
 }
 
 function Room({isPanel = false, onClose}: ClanChatProps) {
@@ -95,7 +81,7 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
   // While another screen covers the chat, a new message only sets the mark.
   useWhenBack(load.reload)
   usePollWithoutPush(() => dispatch(getClanChatLatestMessages()))
-  useFreshMembers()
+  useFreshPresence()
   useEffect(() => {
     if (hasNewMessages && isInFront) dispatch(clanChatHasNewMessages(false))
   }, [dispatch, hasNewMessages, isInFront])

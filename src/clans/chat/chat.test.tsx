@@ -1,22 +1,25 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
+import {MINUTE} from '~/base/durations'
 import {frontDialog, showModal} from '~/base/modals'
-import {Provider} from '~/base/react'
+import {Provider, useQuery} from '~/base/react'
 import {InFrontContext} from '~/base/useIsInFront'
 import {ClanChat} from '~/clans/chat/ClanChat'
 import {continuesAuthor} from '~/clans/chat/ClanChatLines'
 import {lineActions} from '~/clans/chat/operations'
+import {ClanMembers} from '~/clans/details/ClanDetailsComponent'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
 import {getClanChatLatestMessages} from '~/clans/operations/chat'
 import {updates} from '~/clans/operations/updates'
 import {ClanChatMessage} from '~/clans/records/chat'
 import {KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnouncement} from '~/clans/state/chat'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {showClan} from '../../../tests/showClan'
 import {visitClan} from '../../../tests/visitClan'
-import {settled} from '../../../tests/visitHub'
+import {settled, stopClock} from '../../../tests/visitHub'
 import {press, SLOW} from '../../../tests/visitShop'
 
 vi.mock('~/ui/layout/List', () => import('../../../tests/plainList'))
@@ -124,6 +127,37 @@ test('a line that arrives while another screen covers the chat is new until the 
   rerender(chat(true))
   await screen.findByText('Where did you go', {}, SLOW)
   expect(read(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)).toBe(false)
+})
+
+const OwnChat = () => <ClanChat onClose={() => {}} />
+const OwnMembers = () => <ClanMembers clanWithDetails={useQuery(KEY_OWN_CLAN)!} />
+test.each([
+  ['chat', OwnChat, () => screen.queryByText(/^[1-9]\d* of \d+ online$/)],
+  ['list of members', OwnMembers, () => screen.queryByLabelText('Maren is online')],
+])('who is online is asked for again after some minutes, not before: in the %s', async (_, Page, online) => {
+  stopClock()
+  const hub = await visitClan()
+  const asked = () => hub.paths().filter(path => path === 'GET /clans/own').length
+  const show = () =>
+    render(
+      <Provider store={hub}>
+        <Page />
+      </Provider>,
+    )
+  const {unmount} = show()
+  await eventually(() => expect(online()).toBeTruthy())
+  await act(() => settled(1200))
+  expect(asked()).toBe(0)
+  // While it is in sight, and when it is opened again.
+  vi.setSystemTime(Date.now() + 6 * MINUTE)
+  await eventually(() => expect(asked()).toBe(1))
+  await eventually(() => expect(online()).toBeTruthy())
+  unmount()
+  vi.setSystemTime(Date.now() + 6 * MINUTE)
+  show()
+  await eventually(() => expect(online()).toBeTruthy())
+  await act(() => settled(1200))
+  expect(asked()).toBe(2)
 })
 
 test('a chat whose first load has failed is complete with the next one, and says no more that it is not', async () => {

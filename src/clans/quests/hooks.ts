@@ -8,7 +8,7 @@ import {type ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {useEachSecond, useHasPassed} from '~/ui/indicators/clock'
 
 /** Whether that time has passed. From then on it reloads, once a minute while it is seen, until the server names a later time. */
-export function useReloadAfter(time: string | undefined, load: () => Attempt) {
+export function useReloadAfter(time: string | number | undefined, load: () => Attempt) {
   const dispatch = useDispatch()
   const hasPassed = useHasPassed(time)
   const isWaiting = useIsInFront() && hasPassed

@@ -108,7 +108,7 @@ const leave = () =>
 
 export function ClansScreen() {
   const isLarge = useIsLargeWindow()
-  const isKnown = useQuery(KEY_OWN_CLAN_LOADED)
+  const isKnown = useQuery(KEY_OWN_CLAN_LOADED) !== undefined
   const clanId = useQuery(ownClanId)
   const load = useLoad(getOwnClanOrOpenRequests())
   useRefreshOnFocus(load.refresh)

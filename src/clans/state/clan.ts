@@ -15,8 +15,8 @@ export function ofMembership<K extends Key<any>>(key: K): K {
 }
 
 export const KEY_OWN_CLAN = clanSlice.key<ClanWithDetails>('own-clan')
-/** Tells a player without a clan from one whose clan has not arrived yet. */
-export const KEY_OWN_CLAN_LOADED = clanSlice.key('own-clan-loaded', false)
+/** When, like `Date.now()`. Tells a player without a clan from one whose clan has not arrived yet. */
+export const KEY_OWN_CLAN_LOADED = clanSlice.key<number>('own-clan-last-loaded')
 export const KEY_CLAN_TO_EDIT = ofMembership(clanSlice.key<Clan>('new-or-edit'))
 /** The only member of each entry is the own player, invited or asking to join. */
 export const KEY_OPEN_CLAN_REQUESTS = ofMembership(clanSlice.key<readonly ClanWithDetails[]>('open-requests'))
@@ -29,7 +29,7 @@ const dropMembership = (state: SliceState) => membershipKeys.reduce((next, key) 
 export const ownClanSet = clanSlice.on<{clan?: ClanWithDetails}>('SET_OWN_CLAN', (state, {clan}) => {
   const isSameClan = get(state, KEY_OWN_CLAN)?.clan.id === clan?.clan.id
   const next = isSameClan ? state : dropMembership(state)
-  return set(set(next, KEY_OWN_CLAN, clan), KEY_OWN_CLAN_LOADED, true)
+  return set(set(next, KEY_OWN_CLAN, clan), KEY_OWN_CLAN_LOADED, Date.now())
 })
 export const clanToEditSet = clanSlice.sets('SET_NEW_OR_EDIT', {clan: KEY_CLAN_TO_EDIT})
 export const openRequestsSet = clanSlice.sets('SET_OPEN_REQUESTS', {clans: KEY_OPEN_CLAN_REQUESTS})
