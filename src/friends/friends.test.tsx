@@ -6,7 +6,7 @@ import {followScreens, KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {Provider, useQuery} from '~/base/react'
-import {SCREEN_GAME} from '~/base/screenIds'
+import {SCREEN_GAME, SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {createStore} from '~/base/createStore'
 import {PrivateChat} from '~/friends/chat/PrivateChat'
@@ -25,6 +25,7 @@ import {friendsSet, KEY_FRIENDS} from '~/friends/state/friends'
 import {Friend} from '~/friends/records/friend'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {isDrawerOpen, selectionToggled} from '~/friends/state/drawer'
+import {unreadPrivateMessageCount} from '~/friends/state/privateChat'
 import {SearchFriendScreen} from '~/friends/screens/SearchFriendScreen'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {answer, called, size} from '~/platform/fake/current'
@@ -77,6 +78,38 @@ test('an answer arrives in the open chat although notifications are not allowed'
   fireEvent.change(await screen.findByPlaceholderText('Type a message', {}, SLOW), {target: {value: 'Hello'}})
   await press(/^Send$/)
   await screen.findByText(/Slept well|Good to see you|neighbour/, {}, SLOW)
+})
+
+test('without permission for notifications home and the open drawer ask for what they would have told, each once', async () => {
+  Object.assign(size, {width: 1440, height: 900})
+  onTestFinished(() => void Object.assign(size, {width: 390, height: 844}))
+  const {dispatch, asked, next, read} = await visitShop(<FriendsDrawerWrapper />)
+  await act(() => dispatch(getFriendsAndFriendRequests()))
+  vi.useFakeTimers({toFake: ['setInterval', 'clearInterval']})
+  const expectRequests = async (seconds: number, paths: readonly string[]) => {
+    asked.length = 0
+    act(() => void vi.advanceTimersByTime(seconds * 1000))
+    const check = () => expect(asked.map(({path}) => path.replace(/^\/core|\?.*/g, '')).sort()).toEqual(paths)
+    await vi.waitFor(check, SLOW)
+    await act(() => settled(100))
+    check()
+  }
+  const news = ['/friendRequests', '/friends/minimized', '/privateChat', '/purchaseGifts/receivedAndUnread']
+  await expectRequests(30, [])
+  act(() => dispatch(followScreens([{key: 'home', name: SCREEN_HOME}])))
+  next('/privateChat', {body: [{authorId: 'resident-1', msg: 'Are you there', date: ago(0).toISOString()}]})
+  await expectRequests(15, news)
+  expect(read(unreadPrivateMessageCount)).toBe(1)
+
+  act(() => dispatch(openFriendsDrawer()))
+  act(() => void vi.advanceTimersByTime(2000))
+  act(() => dispatch(openFriendsDrawer('resident-2')))
+  await screen.findByPlaceholderText('Type a message', {}, SLOW)
+  await act(() => settled(300))
+  await expectRequests(3, news)
+  await expectRequests(2, [])
+  answer('pushMessaging.hasPermission', 'authorized')
+  await expectRequests(30, [])
 })
 
 test("a half-typed line waits for the chat's next opening, until it is sent", async () => {

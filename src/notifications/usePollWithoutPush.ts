@@ -5,7 +5,7 @@ import {PlatformServices} from '~/platform/current'
 const POLL_MS = 5000
 
 /** Until the player allows notifications, nothing is pushed to the device: what they are looking at has to ask. */
-export function usePollWithoutPush(load: () => unknown, isShown = true) {
+export function usePollWithoutPush(load: () => unknown, isShown = true, everyMs = POLL_MS) {
   const isInFront = useIsInFront()
   const isNeeded = isShown && isInFront
   const poll = useEffectEvent(async () => {
@@ -13,7 +13,7 @@ export function usePollWithoutPush(load: () => unknown, isShown = true) {
   })
   useEffect(() => {
     if (!isNeeded) return
-    const timer = setInterval(() => void poll(), POLL_MS)
+    const timer = setInterval(() => void poll(), everyMs)
     return () => clearInterval(timer)
-  }, [isNeeded])
+  }, [isNeeded, everyMs])
 }

@@ -83,7 +83,8 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
 
   useEffect(() => (isInFront ? dispatch(keepRead(friendId)) : undefined), [dispatch, isInFront, friendId])
   useWhenBack(load.reload)
-  usePollWithoutPush(() => dispatch(loadNewPrivateMessages()))
+  // The drawer asks for its panel, too.
+  usePollWithoutPush(() => dispatch(loadNewPrivateMessages()), !isPanel)
 
   if (!partner) {
     return (

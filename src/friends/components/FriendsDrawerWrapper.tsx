@@ -1,5 +1,6 @@
 import {Suspense, useEffect, type ReactNode} from 'react'
 import {succeeds} from '~/base/answers'
+import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {frontScreen} from '~/base/routes'
@@ -27,13 +28,19 @@ const SMALL_WIDTH = 320
 /** Of the list, and of the chat beside it. */
 const PANEL_WIDTH = 460
 
+/** As often as home asks for invitations to games. */
+const HOME_POLL_MS = config.pollGameInvitationsInSeconds * 1000
+
 /** Without push messages this is how requests, messages and gifts arrive. */
-const refresh = (): Operation => (dispatch, getState) => {
-  if (!ownPlayerId(getState()) || NavigationService.isPlayingInForeground() || NavigationService.isAtStart()) return
+const loadNews = (): Operation => dispatch => {
   void dispatch(getFriendsAndFriendRequests())
   void dispatch(loadNewPrivateMessages())
-  void succeeds(() => dispatch(refreshOpenClanChat()))
   void succeeds(async () => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()))
+}
+const refresh = (): Operation => (dispatch, getState) => {
+  if (!ownPlayerId(getState()) || NavigationService.isPlayingInForeground() || NavigationService.isAtStart()) return
+  dispatch(loadNews())
+  void succeeds(() => dispatch(refreshOpenClanChat()))
   void succeeds(async () => dispatch((await import('~/shop/store/operations')).deliverOrders()))
 }
 
@@ -44,12 +51,9 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
   const isOpen = useQuery(isDrawerOpen)
   const isCovered = useQuery(isDrawerCovered)
   const hasChat = useQuery(state => !!drawerChat(state)) && isLarge
-  const opensBySwipe = useQuery(state => frontScreen(state)?.name === SCREEN_HOME) && !isWeb()
+  const isAtHome = useQuery(state => frontScreen(state)?.name === SCREEN_HOME)
   useRefreshOnFocus(() => dispatch(refresh()))
-  usePollWithoutPush(() => {
-    void dispatch(loadNewPrivateMessages())
-    return dispatch(getFriendsAndFriendRequests())
-  }, isOpen)
+  usePollWithoutPush(() => dispatch(loadNews()), isOpen || isAtHome, isOpen ? undefined : HOME_POLL_MS)
   useEffect(() => {
     if (!isLarge) dispatch(closeDrawerChat())
   }, [dispatch, isLarge])
@@ -60,7 +64,7 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
       keepsContent={isCovered}
       drawerWidth={isLarge ? PANEL_WIDTH * (hasChat ? 2 : 1) : SMALL_WIDTH}
       drawerLabel={strings.common_friends}
-      drawerLockMode={opensBySwipe ? 'unlocked' : 'locked-closed'}
+      drawerLockMode={isAtHome && !isWeb() ? 'unlocked' : 'locked-closed'}
       onDrawerOpen={() => dispatch(openFriendsDrawer())}
       onDrawerClose={() => dispatch(closeFriendsDrawer())}
       renderNavigationView={() => (
