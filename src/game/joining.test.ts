@@ -16,8 +16,8 @@ import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {customGameApi} from '~/customgames/api'
-import {friendApi} from '~/friends/api'
 import {GameSettings} from '~/customgames/records'
+import {friendApi} from '~/friends/api'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection, type Listener} from '~/game/connection/socket'
 import {
@@ -232,9 +232,9 @@ test.each([
   }
 })
 
-test('a new custom game gets its settings; the next one is entered with the same password, or asks for another', async () => {
+test('a new custom game gets its settings; the next one is entered with the same password, asks for another, or has none', async () => {
   const check = vi.spyOn(customGameApi, 'validateCustomGamePassword').mockResolvedValue({valid: true} as never)
-  vi.spyOn(friendApi, 'checkIfGameHasPassword').mockResolvedValue({hasPassword: true} as never)
+  const presence = vi.spyOn(friendApi, 'checkIfGameHasPassword').mockResolvedValue({hasPassword: true} as never)
   await store.dispatch(openCustomLobby(new GameSettings({name: 'Ours', password: 'secret'})))
   expect(
     JSON.parse(emit.mock.calls.find(([name]) => name === 'custom-game-settings')![1] as string).gameSettings.name,
@@ -257,6 +257,14 @@ test('a new custom game gets its settings; the next one is entered with the same
   const question = frontDialog(store.getState()) as unknown as {passwordEntered: (password: string) => unknown}
   question.passwordEntered('entered')
   expect(reset).toHaveBeenCalledWith(SCREEN_LOBBY, expect.objectContaining({password: 'entered'}))
+
+  // Without a password there is none that could be right.
+  presence.mockResolvedValue({hasPassword: false} as never)
+  await store.dispatch(joinNextCustomGame(known))
+  expect(reset).toHaveBeenLastCalledWith(SCREEN_LOBBY, {
+    gameIdAndServerUrl: {gameId: 'g1', serverUrl: gamesUrlAsia},
+    gameMode: 'custom',
+  })
 })
 
 test('clearing takes effect before anything is waited for', () => {

@@ -19,9 +19,9 @@ import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {customGameApi} from '~/customgames/api'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
+import {friendApi} from '~/friends/api'
 import {loadLastGame} from '~/play/operations/gameModes'
 import {clearLastGame, gameElsewhereSet} from '~/play/state/modes'
-import {friendApi} from '~/friends/api'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {currentGame, nextGame, type Game} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
@@ -90,7 +90,7 @@ export const joinNextCustomGame =
     const {gameId, serverUrl} = gameIdAndServerUrl ?? {}
     if (!gameId || !serverUrl) return
     const game = currentGame()
-    const enter = (password: string) => {
+    const enter = (password?: string) => {
       void dispatch(clearGameState())
       return NavigationService.reset(SCREEN_LOBBY, {
         gameIdAndServerUrl: {gameId, serverUrl},
@@ -98,15 +98,16 @@ export const joinNextCustomGame =
         ...(password && {password}),
       })
     }
-    const password = (await lastPassword()) ?? ''
-    let isWrong = false
+    let password = await lastPassword()
+    let mustAsk = false
     await succeeds(async () => {
       const next = {gameServerUrl: serverUrl, gameId}
-      if (!(await friendApi.checkIfGameHasPassword(next)).hasPassword) return
-      isWrong = !(await customGameApi.validateCustomGamePassword({...next, password})).valid
+      const {hasPassword} = await friendApi.checkIfGameHasPassword(next)
+      if (!hasPassword) password = undefined
+      else mustAsk = !password || !(await customGameApi.validateCustomGamePassword({...next, password})).valid
     })
     if (game.isOver) return
-    if (isWrong) dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered: enter}))
+    if (mustAsk) dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered: enter}))
     else await enter(password)
   }
 
