@@ -91,7 +91,9 @@ export function buttonAbility({undo, ...main}: ButtonOptions) {
   const press = (): Operation => (dispatch, getState) => {
     const command = commandOf(getState())
     const can: Query<boolean> = state => commandOf(state) === command && isEnabled(state)
-    const show = () => void (command.onSent && dispatch(command.onSent(getState())))
+    const show = () => {
+      if (command.onSent) dispatch(command.onSent(getState()))
+    }
     const run = () => {
       if (dispatch(decide({subject: howItStands, send: command.send, show}))) playSound(command.sound)
     }
