@@ -1,6 +1,6 @@
-import {useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState, type MouseEvent} from 'react'
 import {View} from 'react-native'
-import {VList, type VListHandle} from 'virtua'
+import {Virtualizer, type CustomContainerComponentProps, type VirtualizerHandle} from 'virtua'
 import {Logger} from '~/base/logger'
 import {Row} from '~/ui/layout/rows'
 import type {ListProps} from '~/ui/sharedProps'
@@ -32,7 +32,7 @@ export function List<T>({
   accessibilityLabel,
 }: ListProps<T>) {
   const frame = useRef<View>(null)
-  const list = useRef<VListHandle>(null)
+  const list = useRef<VirtualizerHandle>(null)
   const place = useRef({atEnd: true, offset: 0, height: 0, askedAfter: '', askedBefore: ''})
   const rows = Math.ceil(items.length / columns)
   const first = items.length ? keyOf(items[0]!, 0) : ''
@@ -131,37 +131,72 @@ export function List<T>({
   }
   return (
     <View ref={frame} testID={testID} style={[{flex: 1, minHeight: 0, minWidth: 0}, style]}>
-      <VList
-        ref={list}
-        itemSize={rowHeight}
-        keepMounted={isWhole ? Array.from({length: rows + 2}, (_, at) => at) : undefined}
-        shift={isMeasured && seen.inFront && (sticksToEnd || !!onStartReached)}
-        onScroll={scrolled}
-        onResize={() => {
-          setIsMeasured(true)
-          if (sticksToEnd && place.current.atEnd) toEnd()
-          fill()
-        }}
+      <div
         aria-label={accessibilityLabel}
         // A chat or a table may hold nothing that takes the focus, and must scroll by keyboard all the same.
         {...((sticksToEnd || !!accessibilityLabel) && {role: 'group', tabIndex: 0})}
-        data={{length: rows + 2}}
         style={{
           position: 'absolute',
           inset: 0,
-          height: 'auto',
-          width: 'auto',
-          padding: 0,
+          overflowY: 'auto',
+          contain: 'strict',
           overscrollBehavior: 'contain',
           // A swipe across the list is the app's: the browser would take it for going back.
           touchAction: 'pan-y pinch-zoom',
         }}
       >
-        {drawRow}
-      </VList>
+        <Virtualizer
+          ref={list}
+          as={Content}
+          itemSize={rowHeight}
+          keepMounted={isWhole ? Array.from({length: rows + 2}, (_, at) => at) : undefined}
+          shift={isMeasured && seen.inFront && (sticksToEnd || !!onStartReached)}
+          onScroll={scrolled}
+          onResize={() => {
+            setIsMeasured(true)
+            if (sticksToEnd && place.current.atEnd) toEnd()
+            fill()
+          }}
+          data={{length: rows + 2}}
+        >
+          {drawRow}
+        </Virtualizer>
+      </div>
     </View>
   )
 }
+
+const controlAt = (target: Element) => target.closest('[tabindex], a')
+const topOf = (target: Element) => target.getBoundingClientRect().top
+
+/**
+ * The library lets no press through until 150 ms after the last scroll event. Here each counts, unless another control
+ * has moved under the finger since it came down: Chromium clicks what lies there when it is lifted.
+ */
+function Content({style, ...rest}: CustomContainerComponentProps) {
+  const touched = useRef<{target: Element; control: Element | null; top: number}>(null)
+  const rememberTouched = ({target}: {target: EventTarget}) => {
+    const element = target as Element
+    touched.current = {target: element, control: controlAt(element), top: topOf(element)}
+  }
+  const dropIfMoved = (event: MouseEvent) => {
+    const isTouch = (event.nativeEvent as PointerEvent).pointerType === 'touch'
+    if (!isTouch || !touched.current) return
+    const {target, control, top} = touched.current
+    if (topOf(target) === top || controlAt(event.target as Element) === control) return
+    event.preventDefault()
+    event.stopPropagation()
+  }
+  return (
+    <div
+      {...rest}
+      style={{...style, pointerEvents: undefined}}
+      onPointerDownCapture={rememberTouched}
+      onClickCapture={dropIfMoved}
+    />
+  )
+}
+
 const Edge = ({space, children}: {space: number; children: React.ReactNode}) => (
   <View style={{padding: space, paddingVertical: space / 2}}>{children}</View>
 )
