@@ -3,7 +3,7 @@ import '../../index'
 // oxlint-disable-next-line no-restricted-imports
 import {Animated} from 'react-native'
 import {probes} from '~/gallery/probes'
-import type {Driver, Finding} from '~/gallery/row'
+import type {Driver, Finding, FindingKind} from '~/gallery/row'
 import {rows} from '~/gallery/rows'
 import {closeRow, installRunner, openRow, type OpenOptions} from '~/gallery/runner'
 import {hasTextFault} from '~/gallery/textFaults'
@@ -11,7 +11,11 @@ import {hasTextFault} from '~/gallery/textFaults'
 interface PhoneScreen {
   texts(): string[]
   brokenPictures(): string[]
-  layoutFaults(): string[]
+}
+
+interface OpenedRow {
+  readonly findings: Finding[]
+  readonly allowed: readonly FindingKind[]
 }
 
 const phoneRows = rows.filter(({steps}) => !steps.some(step => step.isBrowserOnly))
@@ -19,14 +23,13 @@ const phoneRows = rows.filter(({steps}) => !steps.some(step => step.isBrowserOnl
 const gallery = {
   rows: phoneRows.map(({name, feature, id}) => ({name, feature, id})),
   close: closeRow,
-  async open(name: string, options: OpenOptions, driver: Driver, screen: PhoneScreen): Promise<Finding[]> {
+  async open(name: string, options: OpenOptions, driver: Driver, screen: PhoneScreen): Promise<OpenedRow> {
     const row = phoneRows.find(each => each.name === name)!
     const {findings, allowed} = await openRow(row, options, driver)
     findings.push(...probes.logged)
     for (const message of screen.texts().filter(hasTextFault)) findings.push({kind: 'text', message})
     for (const message of new Set(screen.brokenPictures())) findings.push({kind: 'picture', message})
-    for (const message of screen.layoutFaults()) findings.push({kind: 'layout', message})
-    return findings.filter(({kind}) => !allowed.includes(kind))
+    return {findings, allowed}
   },
 }
 export type PhoneGallery = typeof gallery

@@ -44,23 +44,46 @@ const driverOf = (on: Phone): Driver => ({
   press: label => patternsOf(label).some(pattern => on.screen.press(pattern)),
 })
 
+const hasField = ({screen}: Phone) => screen.views().some(({type}) => type.includes('TextInput'))
+
+/** What lies in the wrong place, without the keyboard and then, where there is a field, with it. */
+async function inspectLayout(on: Phone) {
+  const faults = on.screen.layoutFaults()
+  if (!hasField(on)) return faults
+  const covered = on.screen.fieldsBelow(await on.moveKeyboard('up'))
+  await on.moveKeyboard('down')
+  return [...faults, ...covered.map(fault => `with the keyboard, ${fault}`)]
+}
+
+async function drawWith(on: Phone, {hasKeyboard}: Look) {
+  const isKeyboardUp = hasKeyboard && hasField(on)
+  if (isKeyboardUp) await on.moveKeyboard('up')
+  await wait(ENTRANCES_MS)
+  const drawing = await draw(on)
+  if (isKeyboardUp) await on.moveKeyboard('down')
+  return drawing
+}
+
 async function visit({name, look, isDrawn}: RowRequest): Promise<RowReply> {
   const shown = preparePhone(look)
   const gallery: PhoneGallery = shown.global.gallery
   const driver = driverOf(shown)
-  const findings = await gallery.open(name, look, driver, shown.screen)
-  const hasField = shown.screen.views().some(({type}) => type.includes('TextInput'))
-  if (hasField) {
-    const covered = shown.screen.fieldsBelow(await shown.moveKeyboard('up'))
-    findings.push(...covered.map(message => ({kind: 'layout' as const, message: `with the keyboard, ${message}`})))
-    if (!look.hasKeyboard) await shown.moveKeyboard('down')
+  const opened = await gallery.open(name, look, driver, shown.screen)
+  const hasFailed = opened.findings.some(({kind}) => kind === 'open')
+  if (hasFailed) opened.findings.push({kind: 'open', message: `shown: ${shown.screen.texts().slice(-30).join(' | ')}`})
+  const layoutFaults = await inspectLayout(shown)
+  const drawing = isDrawn ? await drawWith(shown, look) : undefined
+  // Turned where it is, the app shows the other layout at a fraction of what another opening takes.
+  const turns = look.height > look.width
+  if (turns) {
+    await shown.turn()
+    layoutFaults.push(...(await inspectLayout(shown)).map(fault => `on its side, ${fault}`))
   }
-  if (isDrawn) await wait(ENTRANCES_MS)
-  const drawing = isDrawn ? await draw(shown) : undefined
-  const hasFailed = findings.some(({kind}) => kind === 'open')
-  if (hasFailed) findings.push({kind: 'open', message: `shown: ${shown.screen.texts().slice(-30).join(' | ')}`})
-  if (hasField && look.hasKeyboard) await shown.moveKeyboard('down')
   await gallery.close(driver)
+  if (turns) await shown.turn()
+  const findings = [...opened.findings, ...layoutFaults.map(message => ({kind: 'layout' as const, message}))].filter(
+    ({kind}) => !opened.allowed.includes(kind),
+  )
   findings.push(...shown.errors.splice(0).map(message => ({kind: 'error' as const, message})))
   // After a crash the phone cannot be trusted with the next row.
   if (hasFailed) {

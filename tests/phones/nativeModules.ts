@@ -295,7 +295,7 @@ export function scriptedVoice() {
 export const safeAreaOf = ({width, height, insets}: PhoneDisplay) => ({frame: {x: 0, y: 0, width, height}, insets})
 
 /** Android gives pixels, which React Native turns into points. */
-function dimensionsOf({os, display: {width, height, fontScale}}: Host) {
+export function dimensionsOf(os: Host['os'], {width, height, fontScale}: PhoneDisplay) {
   const scale = 3
   if (os === 'ios') {
     const window = {width, height, scale, fontScale}
@@ -365,7 +365,7 @@ export function nativeModules(host: Host): Record<string, any> {
         ? {osVersion: '18.0', systemName: 'iOS', interfaceIdiom: isTablet ? 'pad' : 'phone'}
         : {Version: 35, Release: '15', uiMode: 'normal'}),
     }),
-    DeviceInfo: constants({Dimensions: dimensionsOf(host), isEdgeToEdge: os === 'android'}),
+    DeviceInfo: constants({Dimensions: dimensionsOf(os, display), isEdgeToEdge: os === 'android'}),
     // On Android pictures and sounds are then named as resources, without a path.
     SourceCode: constants({
       scriptURL: os === 'android' ? 'assets://index.android.bundle' : 'file:///app/main.jsbundle',

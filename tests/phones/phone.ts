@@ -10,7 +10,15 @@ import {open} from '../../server/server.ts'
 import {World, type WorldOptions} from '../../server/world.ts'
 import {Animations} from './animations.ts'
 import {messageOfBotCheck} from './botCheck.ts'
-import {DeviceRecord, Emitter, NARROWEST_TABLET, nativeModules, safeAreaOf, type Host} from './nativeModules.ts'
+import {
+  DeviceRecord,
+  dimensionsOf,
+  Emitter,
+  NARROWEST_TABLET,
+  nativeModules,
+  safeAreaOf,
+  type Host,
+} from './nativeModules.ts'
 import {Screen, type Label, type NativeView, type PhoneDisplay} from './screen.ts'
 
 /** What Node's engine has and the phones' lacks. A bare context has none of the web's globals anyway. */
@@ -32,12 +40,13 @@ const PATIENCE_MS = 30_000
 const KEYBOARD_HEIGHT = 336
 const MOST_OF_WINDOW = 0.45
 const KEYBOARD_MS = 40
+const TURN_MS = 40
 const NO_INSETS = {top: 0, right: 0, bottom: 0, left: 0}
 /** An iPhone with a home indicator, and an Android phone with three buttons at the bottom. */
 const INSETS = {ios: {...NO_INSETS, top: 47, bottom: 34}, android: {...NO_INSETS, top: 32, bottom: 48}}
 const INSETS_SIDEWAYS = {
   ios: {...NO_INSETS, left: 47, right: 47, bottom: 21},
-  android: {...NO_INSETS, top: 24, right: 48},
+  android: {...NO_INSETS, top: 24, right: 48, left: 32},
 }
 /** Tablets have their bars at the same edges however they are held. */
 const INSETS_OF_TABLET = {ios: {...NO_INSETS, top: 24, bottom: 20}, android: {...NO_INSETS, top: 24, bottom: 48}}
@@ -194,6 +203,16 @@ export class Phone {
     while ((!isQuiet() || this.screen.reportLayout()) && performance.now() - start < 10 * quietMs)
   }
 
+  /** Holds it the other way: upright, or on its side. */
+  async turn() {
+    const {width: height, height: width} = this.display
+    Object.assign(this.display, {width, height, insets: insetsOf(this.os, width, height)})
+    this.screen.forgetLayout()
+    this.emit('didUpdateDimensions', dimensionsOf(this.os, this.display))
+    for (const view of this.screen.views()) this.reportInsets(view)
+    await this.settle(TURN_MS)
+  }
+
   /** Gives the upper edge of the system's keyboard. */
   async moveKeyboard(way: 'up' | 'down') {
     const {width, height} = this.display
@@ -240,8 +259,12 @@ export class Phone {
   private attach(view: NativeView) {
     if (view.props.onLayout) this.reportLayoutSoon()
     if (view.props.shouldNotifyLoadEvents ?? view.props.onLoad) this.screen.send(view, 'topLoad', {source: {}})
-    if (view.type === 'RNCSafeAreaProvider') this.screen.send(view, 'topInsetsChange', safeAreaOf(this.display))
+    this.reportInsets(view)
     if (view.type === 'RNCWebView') this.passBotCheck(view).catch(() => this.screen.send(view, 'topLoadingError'))
+  }
+
+  private reportInsets(view: NativeView) {
+    if (view.type === 'RNCSafeAreaProvider') this.screen.send(view, 'topInsetsChange', safeAreaOf(this.display))
   }
 
   private reportLayoutSoon() {
