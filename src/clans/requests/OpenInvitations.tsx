@@ -8,12 +8,14 @@ import {MODAL_OPEN_CLAN_INVITATIONS} from '~/clans/dialogIds'
 import {isInvitation} from '~/clans/records/clan'
 import {KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
 import {Card} from '~/ui/layout/Card'
+import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
-/** Above the search, for a player without a clan: who has invited them, or else whom they have asked. */
+/** For a player without a clan: who has invited them, or else whom they have asked. */
 export function OpenInvitations() {
   const dispatch = useDispatch()
+  const isLow = useIsLowWindow()
   const entries = useQuery(KEY_OPEN_CLAN_REQUESTS) ?? []
   const invitations = entries.filter(isInvitation)
   const shown = invitations.length ? invitations : entries
@@ -22,7 +24,7 @@ export function OpenInvitations() {
     <Card
       testID="open-clan-invitations"
       onPress={() => dispatch(showModal(MODAL_OPEN_CLAN_INVITATIONS))}
-      style={styles.card}
+      style={[styles.card, isLow && styles.lowCard]}
     >
       <ClanIcon clan={shown[0].clan} size={42} />
       <View style={styles.words}>
@@ -41,12 +43,12 @@ export function OpenInvitations() {
 const styles = StyleSheet.create({
   card: {
     width: '100%',
-    maxWidth: 600,
-    alignSelf: 'center',
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
     paddingVertical: 10,
   },
+  lowCard: {paddingVertical: 2},
   words: {flex: 1, minWidth: 0},
 })

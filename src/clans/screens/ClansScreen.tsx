@@ -1,4 +1,4 @@
-import {useContext, useEffect, useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -22,7 +22,7 @@ import {mayInClan, KEY_OWN_CLAN, KEY_OWN_CLAN_LOADED, ownClanId, KEY_CLAN_TO_EDI
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {Tabs} from '~/ui/inputs/Tabs'
-import {KeyboardAvoidingViewPadded, KeyboardContext} from '~/ui/layout/layout'
+import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
@@ -78,8 +78,7 @@ function OwnTab() {
 function ClanTabs({hasClan}: {hasClan: boolean}) {
   const dispatch = useDispatch()
   const [tab, setTab] = useState<'own' | 'search'>(hasClan ? 'own' : 'search')
-  const hasKeyboard = useContext(KeyboardContext)
-  const makesWay = useIsLowWindow() && hasKeyboard
+  const isLow = useIsLowWindow()
   useEffect(() => () => void dispatch(cancelUpdateClan()), [dispatch])
 
   const selectTab = (next: typeof tab) => {
@@ -96,8 +95,16 @@ function ClanTabs({hasClan}: {hasClan: boolean}) {
   ]
   return (
     <>
-      <Tabs tabs={tabs} value={tab} onChange={selectTab} accessibilityLabel={strings.common_clan} style={styles.tabs} />
-      {!hasClan && !makesWay && <OpenInvitations />}
+      <View style={[styles.head, isLow && styles.sideBySide]}>
+        <Tabs
+          tabs={tabs}
+          value={tab}
+          onChange={selectTab}
+          accessibilityLabel={strings.common_clan}
+          style={styles.tabs}
+        />
+        {!hasClan && <OpenInvitations />}
+      </View>
       {tab === 'own' ? <OwnTab /> : <SearchTab />}
     </>
   )
@@ -142,7 +149,9 @@ const styles = StyleSheet.create({
   bar: {flexDirection: 'row', alignItems: 'center', paddingRight: 10},
   body: {flex: 1, minHeight: 0, gap: 10, paddingHorizontal: 8, paddingBottom: 8},
   wide: {gap: 16, paddingHorizontal: 24, paddingBottom: 24},
-  tabs: {width: '100%', maxWidth: 600, alignSelf: 'center'},
+  head: {width: '100%', maxWidth: 600, alignSelf: 'center', gap: 10},
+  sideBySide: {flexDirection: 'row', alignItems: 'center'},
+  tabs: {width: '100%', flexShrink: 1},
   fitted: {maxHeight: '100%', alignSelf: 'flex-start'},
   editor: {maxWidth: 920, padding: 10},
 })

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
-import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {Card} from '~/ui/layout/Card'
+import {ScrollView} from '~/ui/layout/layout'
 
 /** Cards side by side, as tall as the screen allows. */
 export const Panes = ({children}: {children: ReactNode}) => <View style={styles.panes}>{children}</View>
@@ -14,13 +15,7 @@ interface PaneProps {
 export function Pane({scrolls, style, children}: PaneProps) {
   return (
     <Card flush style={[styles.pane, style]}>
-      {scrolls ? (
-        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-          {children}
-        </ScrollView>
-      ) : (
-        children
-      )}
+      {scrolls ? <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView> : children}
     </Card>
   )
 }

@@ -107,7 +107,7 @@ function Small({openPlayers}: LayoutProps) {
   )
   const footer = (isRevealed: boolean) =>
     isLow ? (
-      <View style={[styles.side, {paddingRight: right + 12, paddingBottom: bottom + 10}]}>
+      <View style={[styles.side, {paddingTop: top + 12, paddingRight: right + 12, paddingBottom: bottom + 10}]}>
         <Banner height={64} />
         {chatAndButtons(isRevealed)}
       </View>
@@ -120,7 +120,8 @@ function Small({openPlayers}: LayoutProps) {
     <>
       <Stage style={[styles.all, isLow ? [styles.row, {paddingLeft: left}] : {paddingTop: top + 12}]}>
         {isLow && (
-          <View style={styles.lowVillage}>
+          // It begins under the notch and ends at the side column.
+          <View style={[styles.lowVillage, {width: left + (width - left) * (1 - SIDE)}]}>
             <Ground villageWidth={width * 0.5} />
           </View>
         )}
@@ -197,12 +198,14 @@ function Large({openPlayers}: LayoutProps) {
   )
 }
 
+/** The share of a low window that the banner, the chat and the buttons have. */
+const SIDE = 0.42
 const styles = StyleSheet.create({
   all: {flex: 1, minHeight: 0},
   over: {...fill, zIndex: 10},
   row: {flexDirection: 'row'},
-  side: {width: '42%', gap: 6, padding: 12, backgroundColor: TERRACE_COLOR},
-  lowVillage: {position: 'absolute', bottom: 0, start: 0, width: '58%', zIndex: -1},
+  side: {width: `${SIDE * 100}%`, gap: 6, padding: 12, backgroundColor: TERRACE_COLOR},
+  lowVillage: {position: 'absolute', bottom: 0, start: 0, zIndex: -1},
   terrace: {paddingTop: 8},
   chat: {flex: 1, minHeight: 0, borderRadius: 16, overflow: 'hidden', backgroundColor: '#2b2f68'},
   opener: {...fill, borderRadius: 16, outlineOffset: -3, pointerEvents: 'none'},

@@ -1,7 +1,5 @@
-import {useWindowDimensions} from 'react-native'
 import {ASPECT_RATIO} from '~/rolecards/components/RoleCardPreview'
-import {useInsets} from '~/ui/layout/safeArea'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsLargeWindow, useSafeAreaSize} from '~/ui/layout/window'
 
 export const MAX_GRID_WIDTH = 1040
 const PADDING = 14
@@ -11,8 +9,7 @@ const SLACK = 4
 /** How cards fill a list as wide as the window: props for a `List`, and the cards' width. */
 export function useCardGrid(maxWidth = MAX_GRID_WIDTH) {
   const isLarge = useIsLargeWindow()
-  const {left, right} = useInsets()
-  const width = Math.min(useWindowDimensions().width - left - right, maxWidth) - 2 * PADDING - SLACK
+  const width = Math.min(useSafeAreaSize().width, maxWidth) - 2 * PADDING - SLACK
   const gap = isLarge ? 18 : 10
   const columns = Math.max(3, Math.floor((width + gap) / ((isLarge ? 140 : 104) + gap)))
   const cardWidth = Math.floor((width + gap) / columns - gap)

@@ -3,9 +3,8 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {Motion} from '~/ui/animation/Motion'
 import {Currencies, type CurrenciesProps} from '~/ui/indicators/Currencies'
 import {Navbar} from '~/ui/layout/Navbar'
-import {useInsets} from '~/ui/layout/safeArea'
 import {Screen} from '~/ui/layout/Screen'
-import {useIsLowWindow} from '~/ui/layout/window'
+import {useIsLowWindow, useSafeAreaSize} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 import {styleConstants} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
@@ -17,14 +16,10 @@ const CONTROLS_WIDTH = 220
 
 /** The room that a draw has between the bar and its controls. */
 export function useStageSize() {
-  const {width, height} = useWindowDimensions()
-  const {top, right, bottom, left} = useInsets()
+  const {width, height} = useSafeAreaSize()
   const isLow = useIsLowWindow()
-  const beside = width - left - right
-  const belowBar = height - top - bottom - styleConstants.NAVBAR_HEIGHT
-  return isLow
-    ? {width: beside - CONTROLS_WIDTH, height: belowBar}
-    : {width: beside, height: belowBar - CONTROLS_HEIGHT}
+  const belowBar = height - styleConstants.NAVBAR_HEIGHT
+  return isLow ? {width: width - CONTROLS_WIDTH, height: belowBar} : {width, height: belowBar - CONTROLS_HEIGHT}
 }
 
 interface DrawScreenProps {

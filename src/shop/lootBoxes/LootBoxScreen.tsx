@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react'
-import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {hideModal, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -18,8 +18,7 @@ import {useChest} from '~/shop/lootBoxes/useChest'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
-import {useInsets} from '~/ui/layout/safeArea'
-import {useIsLowWindow} from '~/ui/layout/window'
+import {useIsLowWindow, useSafeAreaSize} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
@@ -40,10 +39,9 @@ const CODE_DIALOG_REACH = 140
 
 /** The height that is free below the code dialog, which stands in the middle. A low window has none to speak of. */
 function useRoomBelowDialog(isRedeem: boolean) {
-  const {height} = useWindowDimensions()
-  const {top, bottom} = useInsets()
+  const {height} = useSafeAreaSize()
   const isLow = useIsLowWindow()
-  return isRedeem && !isLow ? Math.max((height - top - bottom) / 2 - CODE_DIALOG_REACH, 100) : undefined
+  return isRedeem && !isLow ? Math.max(height / 2 - CODE_DIALOG_REACH, 100) : undefined
 }
 
 function Hint({title, link, onPress}: {title: string; link: string; onPress: () => unknown}) {

@@ -12,7 +12,7 @@ import {Countdown} from '~/shop/purchase/OfferDialog'
 import {Shelf} from '~/shop/screen/cells'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useHasTwoColumns} from '~/ui/layout/window'
 
 /** The first offer's end, where all others end within a minute of it. */
 function sharedEnd(offers: readonly Offer[]) {
@@ -26,7 +26,7 @@ export function OfferListModal() {
   const {modalId} = useDialogData()
   const group = Object.values(offerGroups).find(({listDialog}) => listDialog === modalId)!
   const offers = useQuery(group.offers)
-  const columns = useIsLargeWindow() ? 2 : 1
+  const columns = useHasTwoColumns() ? 2 : 1
   const close = useCloseDialog()
   const onEmptied = useEffectEvent(() => close())
   useEffect(() => {
