@@ -1,5 +1,6 @@
 /**
- * Opens every row of the gallery once on a phone, so that a screen or dialog that only works in a browser is found.
+ * Opens every row of the gallery once on a phone, upright and then turned on its side, so that a screen or dialog that
+ * only works in a browser is found.
  * `ROWS=settings` opens only those whose names match.
  */
 import {availableParallelism} from 'node:os'

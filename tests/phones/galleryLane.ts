@@ -19,11 +19,16 @@ let world = await openWorld()
 let phone: Phone | undefined
 let display = ''
 
+function dropPhone() {
+  phone?.stop()
+  phone = undefined
+}
+
 /** The app reads the display when it loads, so another one needs another phone. */
 function preparePhone({width, height, textSize: fontScale = 1, language}: Look) {
   const wanted = {width, height, fontScale, isRightToLeft: isRightToLeft(language ?? 'en')}
   if (phone && display === JSON.stringify(wanted)) return phone
-  phone?.stop()
+  dropPhone()
   display = JSON.stringify(wanted)
   phone = new Phone({bundle, os, display: wanted, worldAddress: () => world.address})
   return phone
@@ -73,7 +78,7 @@ async function visit({name, look, isDrawn}: RowRequest): Promise<RowReply> {
   if (hasFailed) opened.findings.push({kind: 'open', message: `shown: ${shown.screen.texts().slice(-30).join(' | ')}`})
   const layoutFaults = await inspectLayout(shown)
   const drawing = isDrawn ? await drawWith(shown, look) : undefined
-  // Turned where it is, the app shows the other layout at a fraction of what another opening takes.
+  // To turn the phone takes a fraction of the time that another opening would.
   const turns = look.height > look.width
   if (turns) {
     await shown.turn()
@@ -86,10 +91,7 @@ async function visit({name, look, isDrawn}: RowRequest): Promise<RowReply> {
   )
   findings.push(...shown.errors.splice(0).map(message => ({kind: 'error' as const, message})))
   // After a crash the phone cannot be trusted with the next row.
-  if (hasFailed) {
-    shown.stop()
-    phone = undefined
-  }
+  if (hasFailed) dropPhone()
   await world.close()
   world = await openWorld()
   return {findings, drawing}
@@ -97,7 +99,10 @@ async function visit({name, look, isDrawn}: RowRequest): Promise<RowReply> {
 
 process.on('unhandledRejection', error => phone?.errors.push(`unhandled: ${(error as Error)?.stack ?? error}`))
 process.on('message', async (request: RowRequest) => {
-  const failed = (error: unknown): RowReply => ({findings: [{kind: 'open', message: String(error)}]})
+  const failed = (error: unknown): RowReply => {
+    dropPhone()
+    return {findings: [{kind: 'open', message: String(error)}]}
+  }
   process.send!(await visit(request).catch(failed))
 })
 process.on('disconnect', () => process.exit())

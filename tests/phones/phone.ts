@@ -39,10 +39,10 @@ const PATIENCE_MS = 30_000
 /** Of a tall phone. Small ones have lower keys. */
 const KEYBOARD_HEIGHT = 336
 const MOST_OF_WINDOW = 0.45
-const KEYBOARD_MS = 40
-const TURN_MS = 40
+/** How long the views must be still after the keyboard has moved or the phone was turned. */
+const STILL_MS = 40
 const NO_INSETS = {top: 0, right: 0, bottom: 0, left: 0}
-/** An iPhone with a home indicator, and an Android phone with three buttons at the bottom. */
+/** An iPhone with a home indicator, and an Android phone with three buttons at the bottom. Both have a notch. */
 const INSETS = {ios: {...NO_INSETS, top: 47, bottom: 34}, android: {...NO_INSETS, top: 32, bottom: 48}}
 const INSETS_SIDEWAYS = {
   ios: {...NO_INSETS, left: 47, right: 47, bottom: 21},
@@ -203,14 +203,14 @@ export class Phone {
     while ((!isQuiet() || this.screen.reportLayout()) && performance.now() - start < 10 * quietMs)
   }
 
-  /** Holds it the other way: upright, or on its side. */
+  /** From upright to on its side, or back. */
   async turn() {
     const {width: height, height: width} = this.display
     Object.assign(this.display, {width, height, insets: insetsOf(this.os, width, height)})
     this.screen.forgetLayout()
     this.emit('didUpdateDimensions', dimensionsOf(this.os, this.display))
     for (const view of this.screen.views()) this.reportInsets(view)
-    await this.settle(TURN_MS)
+    await this.settle(STILL_MS)
   }
 
   /** Gives the upper edge of the system's keyboard. */
@@ -225,7 +225,7 @@ export class Phone {
     const endCoordinates = {screenX: 0, screenY, width, height: covered}
     const event = {duration: isIos ? 250 : 0, easing: 'keyboard', endCoordinates}
     for (const time of isIos ? ['Will', 'Did'] : ['Did']) this.emit(`keyboard${time}${step}`, event)
-    await this.settle(KEYBOARD_MS)
+    await this.settle(STILL_MS)
     return screenY
   }
 
