@@ -49,6 +49,6 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingVertical: 10,
   },
-  lowCard: {paddingVertical: 2},
+  lowCard: {gap: 8, paddingHorizontal: 10, paddingVertical: 2},
   words: {flex: 1, minWidth: 0},
 })
