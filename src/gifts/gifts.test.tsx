@@ -219,8 +219,8 @@ test('the giver of the running calendar gets its bonus', async () => {
   expect([giftReward?.type, owned.lootBoxes.length]).toEqual(['LOOT_BOX', boxes + 1])
 })
 
-test('a role card offer is given for money, and a cancelled payment sends nothing', async () => {
-  const {dispatch, read, world, alert} = await visit()
+test('a role card offer is given for money, a cancelled payment sends nothing, and a late delivery leaves the page, too', async () => {
+  const {dispatch, read, world, next, alert, reset} = await visit()
   const productId = config.productIds.baseRoleCard
   startOffer(world, {type: 'BASE_ROLE_CARD'})
   answer('store.getProducts', [{productId, price: 7.99, priceText: '€7.99', description: ''}])
@@ -236,6 +236,15 @@ test('a role card offer is given for money, and a cancelled payment sends nothin
   expect(alert()?.title).toBe('Gift sent')
   expect(belongings(world, friend.id).avatarItemIds).toEqual(expect.arrayContaining([...offer.avatarItemIds!]))
   expect(await giftApi.getGiftHistory({direction: 'sent'})).toMatchObject([{message: 'Play it well'}])
+  expect(reset).toHaveBeenCalledTimes(1)
+
+  answer('store.buy', issueReceipt(world, productId))
+  next('/storePurchases', {status: 500})
+  await act(() => dispatch(purchaseGift('Once more')))
+  expect([alert()?.title, reset.mock.calls.length]).toEqual([strings.purchase_not_delivered_title, 1])
+  await press('OK')
+  await act(() => dispatch(loadStoreProducts()))
+  expect([alert()?.title, reset.mock.calls.length]).toEqual(['Gift sent', 2])
 })
 
 test('after a while a resident sends a gift, which is read once it has been opened', async () => {

@@ -18,7 +18,7 @@ import {MODAL_GAME_PROFILE} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {saveAvatarIfChanged} from '~/inventory/operations/saving'
-import {activeAvatarSlot, getAvatarSlots, readSlots} from '~/inventory/operations/slots'
+import {activeAvatarSlot, getAvatarSlots} from '~/inventory/operations/slots'
 import {equippedBackground} from '~/inventory/state/inventory'
 import {activeBackground} from '~/inventory/state/outfit'
 import {setAvatarSlots} from '~/inventory/state/slots'
@@ -175,7 +175,9 @@ describe('what is edited is what others see', () => {
 
     // Switched on by a request whose answer was lost.
     await hub.dispatch(updateAvatarSlotBackgrounds(false))
-    hub.dispatch(setAvatarSlots({avatarSlots: hub.dispatch(readSlots(withoutBackgrounds))}))
+    hub.dispatch(setAvatarSlots())
+    hub.next('/avatarSlots', {body: withoutBackgrounds})
+    await hub.dispatch(getAvatarSlots())
     villagers(hub.world).find(VETERAN.id)!.profile.avatarSlotBackgroundEnabled = true
     await hub.dispatch(getAndSetPlayer(true))
     await hub.dispatch(getAvatarSlots())

@@ -65,9 +65,10 @@ export function FriendsPrivacySettingsModal() {
       status !== player?.playerStatus || PERMISSIONS.some(([name]) => allows(name) !== !!player?.permits(name))
     const operations = unblockedIds.map(removeBlockedPlayer)
     if (hasChanged) operations.push(updateFriendPrivacy(changes, chosenStatus))
-    const results = Promise.all(operations.map(operation => dispatch(orAlert(operation))))
-    // On a lost line it shows already, and goes on being sent.
-    return !(await limitedWait(results.then(all => !all.every(Boolean))))
+    const results = operations.map(operation => dispatch(orAlert(operation)))
+    const hasFailed = Promise.all(results).then(all => all.includes(false))
+    // Without an answer the dialog closes as well: the status shows already, and goes on being sent.
+    return (await limitedWait(hasFailed)) !== true
   })
   const toggleUnblocked = (id: string) => setUnblockedIds(ids => toggled(ids, id))
 

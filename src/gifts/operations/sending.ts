@@ -152,8 +152,9 @@ export const purchaseGift =
     if (productDetails) {
       const offerId = offer?.bundleOfferId ?? offer?.advancedRoleCardOfferId
       const details = {offerId, giftRecipientId: recipient.id, giftMessage}
-      const finish = (isAwaited: boolean) => dispatch(finishGift(recipient, () => isAwaited && isStillHere()))
-      await dispatch(buyStoreProduct(productDetails.productId, details, finish))
+      await dispatch(
+        buyStoreProduct(productDetails.productId, details, () => dispatch(finishGift(recipient, isStillHere))),
+      )
       return
     }
     const order = {

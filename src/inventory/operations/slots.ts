@@ -26,10 +26,12 @@ import {equippedBackground, ownedAvatarItemIds} from '~/inventory/state/inventor
 import {outfitsShowBackgrounds, wornBackground} from '~/inventory/state/outfit'
 import {
   activeSlot,
+  avatarSlotsLoaded,
   KEY_AVATAR_SLOT_PRICE,
   KEY_AVATAR_SLOTS,
   KEY_AVATAR_SLOTS_TO_RESET,
   KEY_SELECTED_SLOT,
+  KEY_SLOTS_LACK_BACKGROUNDS,
   setAvatarSlotPrice,
   setAvatarSlots,
   setAvatarSlotsToReset,
@@ -57,14 +59,17 @@ const receivePrice = (): Operation<Promise<unknown>> => dispatch =>
 export const loadAvatarSlotPrice = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(() => dispatch(receivePrice()))
 
-/** Once for each sign-in; afterwards the slots change here first. */
+/** Once for each sign-in, and again when the backgrounds have come on; afterwards the slots change here first. */
 export const getAvatarSlots = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     const ownedCount = ownedAvatarItemIds(getState()).size
     if (ownedCount < config.minAvatarItemsForInventoryAvatarSlots) return
+    const areBackgroundsOff = !outfitsShowBackgrounds(getState())
+    // The next outfit would save them without their backgrounds.
+    if (!areBackgroundsOff && KEY_SLOTS_LACK_BACKGROUNDS(getState())) dispatch(avatarSlotsLoaded())
     if (!KEY_AVATAR_SLOTS(getState())) {
       const avatarSlots = dispatch(readSlots(await inventoryApi.getAvatarSlots()))
-      if (!KEY_AVATAR_SLOTS(getState())) dispatch(setAvatarSlots({avatarSlots}))
+      if (!KEY_AVATAR_SLOTS(getState())) dispatch(avatarSlotsLoaded({avatarSlots, lackBackgrounds: areBackgroundsOff}))
     }
     // The price of one more keeps nobody from dressing.
     if (!KEY_AVATAR_SLOT_PRICE(getState())) void dispatch(loadAvatarSlotPrice())

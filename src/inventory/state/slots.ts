@@ -1,7 +1,7 @@
 /** The player's saved outfits. A slot's number is its position in the list. */
 import {config} from '~/base/config'
-import {get, set, slice, type Query} from '~/base/store'
-import {ownLevel, ownPlayerSet} from '~/core/state/ownPlayer'
+import {slice, type Query} from '~/base/store'
+import {ownLevel} from '~/core/state/ownPlayer'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {KEY_FASHIONED_AVATAR, KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
@@ -11,6 +11,8 @@ import {featureFlag} from '~/settings/featureFlags/state'
 const slots = slice('avatar-slots')
 /** Absent until loaded, and for players who own too little to need any. */
 export const KEY_AVATAR_SLOTS = slots.key<readonly AvatarSlot[]>('slots')
+/** They were loaded while the backgrounds of outfits were switched off. A server may leave these out then. */
+export const KEY_SLOTS_LACK_BACKGROUNDS = slots.key('lack-backgrounds', false)
 /** As they were when the inventory opened. */
 export const KEY_AVATAR_SLOTS_TO_RESET = slots.key<readonly AvatarSlot[]>('slots-to-reset')
 /** The slot that changes of the outfit are written to. */
@@ -20,18 +22,14 @@ export const KEY_AVATAR_SLOT_PRICE = slots.key('price', 0)
 export const KEY_BADGE_VISIBILITY = slots.key<readonly BadgeVisibility[]>('badge-visibility')
 
 export const setAvatarSlots = slots.sets('SET_AVATAR_SLOTS', {avatarSlots: KEY_AVATAR_SLOTS})
+export const avatarSlotsLoaded = slots.sets('AVATAR_SLOTS_LOADED', {
+  avatarSlots: KEY_AVATAR_SLOTS,
+  lackBackgrounds: KEY_SLOTS_LACK_BACKGROUNDS,
+})
 export const setAvatarSlotsToReset = slots.sets('SET_AVATAR_SLOTS_TO_RESET', {avatarSlots: KEY_AVATAR_SLOTS_TO_RESET})
 export const setSelectedSlot = slots.sets('SET_SELECTED_SLOT', {slot: KEY_SELECTED_SLOT})
 export const setAvatarSlotPrice = slots.sets('AVATAR_SLOT_PRICE', {avatarSlotPrice: KEY_AVATAR_SLOT_PRICE})
 export const setBadgeVisibility = slots.sets('SET_BADGE_VISIBILITY', {badges: KEY_BADGE_VISIBILITY})
-
-const KEY_BACKGROUNDS_SHOWN = slots.key('backgrounds-shown', false)
-/** A server may leave the backgrounds out while they are switched off. Once they are on, the slots have to be loaded again. */
-slots.also(ownPlayerSet, (state, {player}) => {
-  const areShown = !!player?.avatarSlotBackgroundEnabled
-  const areNew = areShown && !get(state, KEY_BACKGROUNDS_SHOWN)
-  return set(areNew ? set(state, KEY_AVATAR_SLOTS, undefined) : state, KEY_BACKGROUNDS_SHOWN, areShown)
-})
 
 /** The slot that holds what is worn; among equal ones, the selected. Absent when none does, so that none is overwritten. */
 export const activeSlot: Query<number | undefined> = state => {

@@ -58,7 +58,11 @@ function PutOn({item, isLarge}: {item: LootBoxOpenedItem; isLarge: boolean}) {
   const usage = usageOf(item)
   if (!usage || item.duplicateItemCompensationInSilver) return null
   const title = usage === 'wear' ? strings.share_avatar_equip : strings.role_card_equip
-  const putOn = async () => setIsOn(await dispatch(putOnReceivedItem(item)))
+  const putOn = () => {
+    setIsOn(true)
+    // It is taken back when it could not be saved.
+    void dispatch(putOnReceivedItem(item)).then(setIsOn)
+  }
   return (
     <MainButton
       medium
