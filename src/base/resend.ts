@@ -71,16 +71,6 @@ async function repeat<R>(request: () => Promise<R>, isOver: (triedAt: number) =>
 /** For what shows at once: the request is sent again when its answer is lost, or the server has failed. */
 export const sendUntilAnswered = <R>(request: () => Promise<R>): Promise<R> => repeat(request, isSilentForTooLong)
 
-/** For what nobody says a second time: a load that fails, or resolves to `false`, is repeated. */
-export const untilLoaded =
-  (load: Operation<unknown>): Operation<Promise<boolean>> =>
-  dispatch =>
-    succeeds(() =>
-      sendUntilAnswered(async () => {
-        if ((await dispatch(load)) === false) throw new ConnectionError('Not loaded yet')
-      }),
-    )
-
 /** Whoever waits hears soon that there is no connection… */
 const LAST_TRY_MS = 8000
 /** …and within half a minute that a line hangs, or that something before it is still being sent. */
@@ -102,11 +92,11 @@ export const sendWhileAwaited =
       if (hasWaited(LONGEST_WAIT_MS)) throw new ConnectionError('Nobody waits for it any more')
       return repeat(request, () => hasWaited(LAST_TRY_MS))
     })
-    const silence = timeout(LONGEST_WAIT_MS).then(() => {
+    const tooLate = timeout(LONGEST_WAIT_MS).then(() => {
       throw new ConnectionError('Nobody has answered yet')
     })
     try {
-      return await forAccount(Promise.race([sending, silence]))
+      return await forAccount(Promise.race([sending, tooLate]))
     } catch (error) {
       if (reload && fateOf(error) !== 'notDone')
         void succeeds(async () => {
@@ -116,3 +106,13 @@ export const sendWhileAwaited =
       throw error
     }
   }
+
+/** For what nobody says a second time: a load that fails, or resolves to `false`, is repeated. */
+export const untilLoaded =
+  (load: Operation<unknown>): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(() =>
+      sendUntilAnswered(async () => {
+        if ((await dispatch(load)) === false) throw new ConnectionError('Not loaded yet')
+      }),
+    )
