@@ -80,7 +80,7 @@ test('an answer arrives in the open chat although notifications are not allowed'
   await screen.findByText(/Slept well|Good to see you|neighbour/, {}, SLOW)
 })
 
-test('without permission for notifications home and the open drawer ask for what they would have told, each once', async () => {
+test('without permission for notifications, home asks for messages, and the open drawer for friends, too', async () => {
   Object.assign(size, {width: 1440, height: 900})
   onTestFinished(() => void Object.assign(size, {width: 390, height: 844}))
   const {dispatch, asked, next, read} = await visitShop(<FriendsDrawerWrapper />)
@@ -94,11 +94,10 @@ test('without permission for notifications home and the open drawer ask for what
     await act(() => settled(100))
     check()
   }
-  const news = ['/friendRequests', '/friends/minimized', '/privateChat', '/purchaseGifts/receivedAndUnread']
   await expectRequests(30, [])
   act(() => dispatch(followScreens([{key: 'home', name: SCREEN_HOME}])))
   next('/privateChat', {body: [{authorId: 'resident-1', msg: 'Are you there', date: ago(0).toISOString()}]})
-  await expectRequests(15, news)
+  await expectRequests(15, ['/privateChat'])
   expect(read(unreadPrivateMessageCount)).toBe(1)
 
   act(() => dispatch(openFriendsDrawer()))
@@ -106,7 +105,7 @@ test('without permission for notifications home and the open drawer ask for what
   act(() => dispatch(openFriendsDrawer('resident-2')))
   await screen.findByPlaceholderText('Type a message', {}, SLOW)
   await act(() => settled(300))
-  await expectRequests(3, news)
+  await expectRequests(3, ['/friendRequests', '/friends/minimized', '/privateChat'])
   await expectRequests(2, [])
   answer('pushMessaging.hasPermission', 'authorized')
   await expectRequests(30, [])

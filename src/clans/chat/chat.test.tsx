@@ -4,6 +4,7 @@ import {MINUTE} from '~/base/durations'
 import {frontDialog, showModal} from '~/base/modals'
 import {Provider, useQuery} from '~/base/react'
 import {InFrontContext} from '~/base/useIsInFront'
+import {useFreshPresence} from '~/clans/components/useFreshPresence'
 import {ClanChat} from '~/clans/chat/ClanChat'
 import {continuesAuthor} from '~/clans/chat/ClanChatLines'
 import {lineActions} from '~/clans/chat/operations'
@@ -130,7 +131,10 @@ test('a line that arrives while another screen covers the chat is new until the 
 })
 
 const OwnChat = () => <ClanChat onClose={() => {}} />
-const OwnMembers = () => <ClanMembers clanWithDetails={useQuery(KEY_OWN_CLAN)!} />
+function OwnMembers() {
+  useFreshPresence()
+  return <ClanMembers clanWithDetails={useQuery(KEY_OWN_CLAN)!} />
+}
 test.each([
   ['chat', OwnChat, () => screen.queryByText(/^[1-9]\d* of \d+ online$/)],
   ['list of members', OwnMembers, () => screen.queryByLabelText('Maren is online')],

@@ -1,7 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {useFreshPresence} from '~/clans/components/useFreshPresence'
 import {ClanMemberCell} from '~/clans/details/ClanMemberCell'
 import {ClanOverview, type ClanDetailsProps} from '~/clans/details/ClanOverview'
 import {ClanMemberStatus, type ClanWithDetails} from '~/clans/records/clan'
@@ -19,7 +18,6 @@ const GROUPS = [
 ] as const
 
 export function ClanMembers({clanWithDetails}: {clanWithDetails: ClanWithDetails}) {
-  useFreshPresence()
   const grouped = clanWithDetails.members.map(member => ({
     member,
     group: member.status === ClanMemberStatus.JOIN_REQUESTED ? 'asking' : clanWithDetails.rankOf(member.playerId),

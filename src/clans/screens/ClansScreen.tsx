@@ -10,6 +10,7 @@ import {ClanDetailsComponent, ClanMembers} from '~/clans/details/ClanDetailsComp
 import {ClanOverview} from '~/clans/details/ClanOverview'
 import {CreateOrEditClanComponent} from '~/clans/edit/CreateOrEditClanComponent'
 import {cancelUpdateClan, setClanToEdit} from '~/clans/operations/edit'
+import {useFreshPresence} from '~/clans/components/useFreshPresence'
 import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
 import {clearClanForDetailsModal} from '~/clans/operations/search'
 import {ActiveQuestPane} from '~/clans/quests/ActiveQuestPane'
@@ -37,6 +38,7 @@ function OwnTab() {
   const mayEdit = useQuery(mayInClan('edit'))
   const hasQuest = useQuery(state => !!KEY_ACTIVE_CLAN_QUEST(state))
   const needsDraft = !own && !draft
+  useFreshPresence()
   useEffect(() => {
     if (needsDraft) dispatch(setClanToEdit(Clan.createNew()))
   }, [dispatch, needsDraft])

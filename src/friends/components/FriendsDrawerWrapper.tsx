@@ -32,15 +32,12 @@ const PANEL_WIDTH = 460
 const HOME_POLL_MS = config.pollGameInvitationsInSeconds * 1000
 
 /** Without push messages this is how requests, messages and gifts arrive. */
-const loadNews = (): Operation => dispatch => {
-  void dispatch(getFriendsAndFriendRequests())
-  void dispatch(loadNewPrivateMessages())
-  void succeeds(async () => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()))
-}
 const refresh = (): Operation => (dispatch, getState) => {
   if (!ownPlayerId(getState()) || NavigationService.isPlayingInForeground() || NavigationService.isAtStart()) return
-  dispatch(loadNews())
+  void dispatch(getFriendsAndFriendRequests())
+  void dispatch(loadNewPrivateMessages())
   void succeeds(() => dispatch(refreshOpenClanChat()))
+  void succeeds(async () => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()))
   void succeeds(async () => dispatch((await import('~/shop/store/operations')).deliverOrders()))
 }
 
@@ -53,7 +50,9 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
   const hasChat = useQuery(state => !!drawerChat(state)) && isLarge
   const isAtHome = useQuery(state => frontScreen(state)?.name === SCREEN_HOME)
   useRefreshOnFocus(() => dispatch(refresh()))
-  usePollWithoutPush(() => dispatch(loadNews()), isOpen || isAtHome, isOpen ? undefined : HOME_POLL_MS)
+  usePollWithoutPush(() => dispatch(getFriendsAndFriendRequests()), isOpen)
+  // At home the messages are a mark on the friends' button.
+  usePollWithoutPush(() => dispatch(loadNewPrivateMessages()), isOpen || isAtHome, isOpen ? undefined : HOME_POLL_MS)
   useEffect(() => {
     if (!isLarge) dispatch(closeDrawerChat())
   }, [dispatch, isLarge])

@@ -42,18 +42,18 @@ function forgetOlder(state: RootState) {
 }
 
 /**
- * Sends it and shows it. False when there is no connection that could be restored: then nothing is shown. What has been
- * shown already passes the state from before that as `shownSince`.
+ * Sends it and shows it. False when there is no connection that could be restored: then nothing is shown. `before` is the
+ * state from before it was shown, where that has happened already.
  */
 export const decide =
-  ({subject, send, show}: Decision, shownSince?: RootState): Operation<boolean> =>
+  ({subject, send, show}: Decision, before?: RootState): Operation<boolean> =>
   (dispatch, getState) => {
-    const before = shownSince ?? getState()
+    const known = before ?? getState()
     const isSent = !connection.isInterrupted()
     const {result, commands} = recordCommands(send, !isSent)
-    forgetOlder(before)
-    decisions = [...decisions, {subject, show, before: read(subject, before), commands, isSent}]
-    if (result && !shownSince) dispatch(show)
+    forgetOlder(known)
+    decisions = [...decisions, {subject, show, before: read(subject, known), commands, isSent}]
+    if (result) dispatch(show)
     return result
   }
 

@@ -53,7 +53,7 @@ function Roses() {
   useEffect(() => {
     void dispatch(loadGamePrice())
   }, [dispatch])
-  const frame = {step: purchase?.rosePackage.id, title: strings.common_roses, maxWidth: 460, doNotHideOnBtnTouch: true}
+  const frame = {title: strings.common_roses, maxWidth: 460, doNotHideOnBtnTouch: true}
 
   if (purchase) {
     const {rosePackage} = purchase
