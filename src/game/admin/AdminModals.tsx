@@ -47,7 +47,7 @@ function RolePicker({onPick, header}: {readonly onPick: (role: Role) => void; re
         draw={role => (
           <Touchable role="button" onPress={() => onPick(role)} style={styles.cell}>
             <GameRoleIconImage role={role} style={styles.icon} />
-            <ThemedText variant="caption" numberOfLines={2} style={styles.name}>
+            <ThemedText variant="caption" numberOfLines={3} style={styles.name}>
               {breakableName(role.name)}
             </ThemedText>
           </Touchable>

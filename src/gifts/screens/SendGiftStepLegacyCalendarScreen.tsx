@@ -9,7 +9,7 @@ import {CalendarPreview} from '~/shop/calendars/CalendarPreview'
 import {Shelf} from '~/shop/screen/cells'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 import {EmptyState} from '~/ui/layout/LoadState'
-import {useHasTwoColumns} from '~/ui/layout/window'
+import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 
 /** Which of the older calendars to give. Their price is named, and checked, in the confirmation. */
 export function SendGiftStepLegacyCalendarScreen({
@@ -18,7 +18,8 @@ export function SendGiftStepLegacyCalendarScreen({
   readonly route?: {readonly params?: {readonly friend?: Friend}}
 }) {
   const dispatch = useDispatch()
-  const columns = useHasTwoColumns() ? 2 : 1
+  const isLarge = useIsLargeWindow()
+  const isLow = useIsLowWindow()
   const calendars = useQuery(legacyCalendars)
   const offer = useQuery(gemOfferByType('CALENDAR_LEGACY'))
   const choose = (calendarId: string) =>
@@ -30,7 +31,7 @@ export function SendGiftStepLegacyCalendarScreen({
       scrolls
       showCurrencies
     >
-      <Shelf columns={columns}>
+      <Shelf columns={isLarge || isLow ? 3 : 1}>
         {calendars.map(calendar => (
           <CalendarPreview
             key={calendar.calendarId}

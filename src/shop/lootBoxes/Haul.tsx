@@ -16,6 +16,7 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {useAnnounced} from '~/ui/useAnnounced'
 
 const GAP = 10
+const MIN_CARD = 64
 const MAX_CARD = 132
 const MAX_BEST = 190
 /** The chest bursts open first. */
@@ -90,7 +91,8 @@ export function Haul({items, width, height}: HaulProps) {
   const isLow = useIsLowWindow()
   const bestWidth = Math.min(MAX_BEST, height * (isLow ? 0.55 : 0.3), width * 0.45)
   const room = Math.min(width - 24 - (isLow ? bestWidth + 24 : 0), 760)
-  const columns = others.length <= 4 ? Math.max(others.length, 3) : Math.min(6, Math.max(3, Math.floor(room / 112)))
+  const wanted = others.length <= 4 ? Math.max(others.length, 3) : Math.min(6, Math.max(3, Math.floor(room / 112)))
+  const columns = Math.min(wanted, Math.max(1, Math.floor((room + GAP) / (MIN_CARD + GAP))))
   const cardWidth = Math.min(MAX_CARD, (room - GAP * (columns - 1)) / columns)
   const pause = Math.min(NEXT_AFTER_MS, ALL_WITHIN_MS / ordered.length)
   // The best is dealt last.
