@@ -3,6 +3,7 @@ import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {ConnectionError} from '~/base/errors'
 import {fateOf, ServerError} from '~/base/http/requests'
+import {sendOnce} from '~/base/http/transport'
 import {timeout} from '~/base/loads'
 import type {Operation} from '~/base/store'
 
@@ -72,8 +73,8 @@ async function repeat<R>(request: () => Promise<R>, isOver: (triedAt: number) =>
 export const sendUntilAnswered = <R>(request: () => Promise<R>): Promise<R> => repeat(request, isSilentForTooLong)
 
 /** Whoever waits hears soon that there is no connection… */
-const LAST_TRY_MS = 8000
-/** …and within half a minute that a line hangs, or that something before it is still being sent. */
+const LAST_TRY_MS = 12_000
+/** …and within half a minute that something before it is still being sent. */
 export const LONGEST_WAIT_MS = 28_000
 
 interface Awaited<R> {
@@ -90,7 +91,11 @@ export const sendWhileAwaited =
     const hasWaited = (ms: number) => Date.now() - pressedAt >= ms
     const sending = takeTurn(async () => {
       if (hasWaited(LONGEST_WAIT_MS)) throw new ConnectionError('Nobody waits for it any more')
-      return repeat(request, () => hasWaited(LAST_TRY_MS))
+      // A line that hangs is given up sooner then, in time for another try.
+      return repeat(
+        () => sendOnce(request),
+        () => hasWaited(LAST_TRY_MS),
+      )
     })
     const tooLate = timeout(LONGEST_WAIT_MS).then(() => {
       throw new ConnectionError('Nobody has answered yet')

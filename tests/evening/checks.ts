@@ -11,6 +11,9 @@ const LONGEST_REQUEST_MS = 30_000
 const LONGEST_SEARCH_MS = 60_000
 /** When so many answers in a row were lost, or two took longest, nobody can tell. */
 const MOST_TRIES = 5
+/** Nor when none has come for so long: a form waits no longer. */
+const LONGEST_PATIENCE_MS = 12_000
+const LONGEST_TRY_MS = 9000
 
 /** One GET opens chests. */
 const isChange = ({method, path}: Sent) =>
@@ -32,7 +35,9 @@ export function untrueFailure(sent: readonly Sent[], readTexts: () => readonly s
   const isGivenUp = (change: Sent) => {
     const tries = lately.filter(each => nameOf(each) === nameOf(change))
     const longTries = tries.filter(({sentAt, endedAt = 0}) => endedAt - sentAt >= LONGEST_REQUEST_MS)
-    return tries.length >= MOST_TRIES || longTries.length > 1
+    const isUnanswered = tries.every(({fate}) => fate.ends || fate.msBack >= LONGEST_TRY_MS)
+    const lasted = Math.max(...tries.map(({endedAt = 0}) => endedAt)) - Math.min(...tries.map(({sentAt}) => sentAt))
+    return tries.length >= MOST_TRIES || longTries.length > 1 || (isUnanswered && lasted >= LONGEST_PATIENCE_MS)
   }
   if (lately.some(each => !isDone(each) || isGivenUp(each))) return undefined
   const texts = readTexts()
