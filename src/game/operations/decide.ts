@@ -42,8 +42,8 @@ function forgetOlder(state: RootState) {
 }
 
 /**
- * Sends it and shows it. False when there is no connection that could be restored: then nothing is shown. `before` is the
- * state from before it was shown, where that has happened already.
+ * Sends it and shows it. False when there is no connection that could be restored: then nothing is shown. Where it has been
+ * shown already, `before` is the state from before that: the answer may have come by now.
  */
 export const decide =
   ({subject, send, show}: Decision, before?: RootState): Operation<boolean> =>
@@ -53,7 +53,7 @@ export const decide =
     const {result, commands} = recordCommands(send, !isSent)
     forgetOlder(known)
     decisions = [...decisions, {subject, show, before: read(subject, known), commands, isSent}]
-    if (result) dispatch(show)
+    if (result && !before) dispatch(show)
     return result
   }
 
