@@ -91,7 +91,7 @@ export const sendWhileAwaited =
     const hasWaited = (ms: number) => Date.now() - pressedAt >= ms
     const sending = takeTurn(async () => {
       if (hasWaited(LONGEST_WAIT_MS)) throw new ConnectionError('Nobody waits for it any more')
-      // A line that hangs is given up sooner then, in time for another try.
+      // Requests that are sent so give up sooner on a line that hangs, which leaves time for another try.
       return repeat(
         () => sendOnce(request),
         () => hasWaited(LAST_TRY_MS),
