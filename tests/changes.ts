@@ -31,7 +31,7 @@ export interface ChangeRow {
   readonly isRepeatable?: boolean
   /** The view shows it at once, or that nobody has answered yet, so no alert says it. */
   readonly isSilent?: boolean
-  /** Nothing can be asked that would tell what has become of it: whoever wants to know presses again. */
+  /** Once the player has read that nobody answers, no alert tells what has become of it: whoever wants it presses again. */
   readonly isGivenUp?: boolean
 }
 
@@ -174,8 +174,9 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       const expectedAlert = row.alertWhenLost ?? row.successAlert
       expect(KEY_ALERT(hub.getState())?.msg, 'what the player reads').toBe(expectedAlert)
     })
+    const isFateShown = !row.isGivenUp || row.isRepeatable
     test.each([
-      ...(row.isGivenUp ? [] : [['reads what has become of it', false] as const]),
+      ...(isFateShown ? [['sees what has become of it', false] as const] : []),
       ['presses again before that', !pressedOnce] as const,
     ])('nobody answers for a minute: the player %s', async (__, pressesAgain) => {
       const line = spoilLine(request, nobodyAnswers)
@@ -195,6 +196,7 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       if (row.isRepeatable) expect(line.arrived(), 'requests').toBeGreaterThan(0)
       else expect(line.arrived(), 'requests').toBe(1)
       expect(shows(hub.getState())).toEqual(shows(fresh.getState()))
+      if (row.isGivenUp && !pressesAgain) return
       expectClosed()
       const usual = row.alertWhenLost ?? row.successAlert
       const isToldLater = wasTold && !pressesAgain && !row.alertWhenLost

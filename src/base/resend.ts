@@ -80,12 +80,12 @@ export const LONGEST_WAIT_MS = 28_000
 interface Awaited<R> {
   /** Runs it after those that must arrive before it. */
   readonly inTurn?: (send: () => Promise<R>) => Promise<R>
-  /** Shows what has become of it when its answer is lost. */
-  readonly reload?: Operation<unknown>
+  /** Shows what has become of it when its answer is lost, if anything can. */
+  readonly reload: Operation<unknown> | undefined
 }
 /** For what a button or a spinner waits for: it is sent again, too, but not once the player has read that it has failed. */
 export const sendWhileAwaited =
-  <R>(request: () => Promise<R>, {inTurn: takeTurn = send => send(), reload}: Awaited<R> = {}): Operation<Promise<R>> =>
+  <R>(request: () => Promise<R>, {inTurn: takeTurn = send => send(), reload}: Awaited<R>): Operation<Promise<R>> =>
   async dispatch => {
     const pressedAt = Date.now()
     const hasWaited = (ms: number) => Date.now() - pressedAt >= ms

@@ -174,7 +174,8 @@ export const deletePrivateChatMessage =
     succeeds(async () => {
       // The server's copy would come back with the next load, so an own line goes only once the server has agreed.
       const isOnServer = message.authorId !== friendId && !message.delivery
-      if (isOnServer) await dispatch(sendWhileAwaited(() => friendApi.deletePrivateChatMessage({message, friendId})))
+      const request = () => friendApi.deletePrivateChatMessage({message, friendId})
+      if (isOnServer) await dispatch(sendWhileAwaited(request, {reload: undefined}))
       chats.changed()
       const {authorId, date, msg} = message
       await dispatch(

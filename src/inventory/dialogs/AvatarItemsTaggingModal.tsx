@@ -177,23 +177,23 @@ function TagEditor({tags}: {tags: TagPath}) {
   const tagged = useLoad(() => itemIdsOfTag(filter.tagId), filter.tagId)
   const items = tagged.hasLoaded ? filterItems(catalogue, tagged.value, filter) : []
 
-  const storeTags = (request: () => Promise<readonly AvatarItemIdAndLocalizedTags[]>) =>
-    dispatch(
-      reportingFailure(async () => {
-        const entries = (await request()).map(entry => [entry.avatarItemId, entry.tags] as const)
-        setTagsByItem(known => new Map([...known, ...entries]))
-      }),
-    )
-  const changeTags = (request: typeof inventoryApi.assignTagsToAvatarItems, ids: readonly string[], tagId: string) =>
-    storeTags(() =>
-      dispatch(sendWhileAwaited(() => request({avatarItemIds: ids, tagIds: [tagId]}), {inTurn: tagChanges})),
-    )
+  const storeTags = async (request: Promise<readonly AvatarItemIdAndLocalizedTags[]>) => {
+    const entries = (await request).map(entry => [entry.avatarItemId, entry.tags] as const)
+    setTagsByItem(known => new Map([...known, ...entries]))
+  }
+  const loadTags = (ids: readonly string[]) =>
+    storeTags(Promise.all(ids.map(avatarItemId => inventoryApi.getTagsByAvatarItemId({avatarItemId}))))
+  const changeTags = (request: typeof inventoryApi.assignTagsToAvatarItems, ids: readonly string[], tagId: string) => {
+    const change = () => request({avatarItemIds: ids, tagIds: [tagId]})
+    const sending = sendWhileAwaited(change, {inTurn: tagChanges, reload: () => loadTags(ids)})
+    return dispatch(reportingFailure(() => storeTags(dispatch(sending))))
+  }
   const pick = (id: string) => {
     if (pickedIds.includes(id)) return setPickedIds(pickedIds.filter(other => other !== id))
     if (pickedIds.length >= MAX_PICKED)
       return void dispatch(showAlert({msg: strings.formatString(strings.max_selectable_items_count, MAX_PICKED)}))
     setPickedIds([...pickedIds, id])
-    void storeTags(async () => [await inventoryApi.getTagsByAvatarItemId({avatarItemId: id})])
+    void dispatch(reportingFailure(() => loadTags([id])))
   }
   const sendForPicked = async (request: typeof inventoryApi.assignTagsToAvatarItems) => {
     setIsSending(true)

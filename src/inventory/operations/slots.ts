@@ -59,18 +59,25 @@ const receivePrice = (): Operation<Promise<unknown>> => dispatch =>
 export const loadAvatarSlotPrice = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(() => dispatch(receivePrice()))
 
+/** Resolves to whether they have taken the place of outdated ones. Any that were changed here since stay. */
+const loadSlots =
+  (...outdated: readonly (readonly AvatarSlot[] | undefined)[]): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const lackBackgrounds = !outfitsShowBackgrounds(getState())
+    const avatarSlots = dispatch(readSlots(await inventoryApi.getAvatarSlots()))
+    const mayReplace = outdated.includes(KEY_AVATAR_SLOTS(getState()))
+    if (mayReplace) dispatch(avatarSlotsLoaded({avatarSlots, lackBackgrounds}))
+    return mayReplace
+  }
+
 /** Once for each sign-in, and again when the backgrounds have come on; afterwards the slots change here first. */
 export const getAvatarSlots = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     const ownedCount = ownedAvatarItemIds(getState()).size
     if (ownedCount < config.minAvatarItemsForInventoryAvatarSlots) return
-    const areBackgroundsOff = !outfitsShowBackgrounds(getState())
     // The next outfit would save them without their backgrounds.
-    if (!areBackgroundsOff && KEY_SLOTS_LACK_BACKGROUNDS(getState())) dispatch(avatarSlotsLoaded())
-    if (!KEY_AVATAR_SLOTS(getState())) {
-      const avatarSlots = dispatch(readSlots(await inventoryApi.getAvatarSlots()))
-      if (!KEY_AVATAR_SLOTS(getState())) dispatch(avatarSlotsLoaded({avatarSlots, lackBackgrounds: areBackgroundsOff}))
-    }
+    if (outfitsShowBackgrounds(getState()) && KEY_SLOTS_LACK_BACKGROUNDS(getState())) dispatch(avatarSlotsLoaded())
+    if (!KEY_AVATAR_SLOTS(getState())) await dispatch(loadSlots(undefined))
     // The price of one more keeps nobody from dressing.
     if (!KEY_AVATAR_SLOT_PRICE(getState())) void dispatch(loadAvatarSlotPrice())
   })
@@ -199,11 +206,16 @@ export const updateAvatarSlots =
   (avatarSlots: readonly AvatarSlot[]): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const before = KEY_AVATAR_SLOTS(getState())
-    dispatch(arrangeSlots(avatarSlots))
+    // A list of its own, also when the same is tried again.
+    const arranged = [...avatarSlots]
+    const reload: Operation<Promise<void>> = async () => {
+      if (await dispatch(loadSlots(before, arranged))) dispatch(initAvatarItemSlotsForInventory())
+    }
+    dispatch(arrangeSlots(arranged))
     try {
-      await dispatch(sendWhileAwaited(slotsRequest(avatarSlots), {inTurn: outfitRequests}))
+      await dispatch(sendWhileAwaited(slotsRequest(arranged), {inTurn: outfitRequests, reload}))
     } catch (error) {
-      if (KEY_AVATAR_SLOTS(getState()) === avatarSlots) dispatch(arrangeSlots(before))
+      if (KEY_AVATAR_SLOTS(getState()) === arranged) dispatch(arrangeSlots(before))
       throw error
     }
   }

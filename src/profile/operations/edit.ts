@@ -12,7 +12,7 @@ import {getAvatarSlots, updateAvatarSlots, updateBadgeVisibility} from '~/invent
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {profileApi, type EntryUpdate} from '~/profile/api'
-import {getAvatarsAndBadgesForPlayer, getProfileFavoritesForPlayer} from '~/profile/operations/load'
+import {getAvatarsAndBadgesForPlayer, getNoteForPlayer, getProfileFavoritesForPlayer} from '~/profile/operations/load'
 import {getNextVisibility, PROFILE_ENTRIES, type EntryId} from '~/profile/records/entries'
 import {lineCount, MAX_MESSAGE_LINES, type Gradient} from '~/profile/records/profile'
 import {avatarSlotsOfPlayerSet, favoritesOfPlayerSet, noteOnPlayerSet} from '~/profile/state/profile'
@@ -138,6 +138,6 @@ const noteChanges = inTurn()
 export const updateNoteForPlayer = (playerId: string, text: string) =>
   save(async dispatch => {
     const request = () => profileApi.saveNoteForPlayer({playerId, note: text})
-    const saved = await dispatch(sendWhileAwaited(request, {inTurn: noteChanges}))
+    const saved = await dispatch(sendWhileAwaited(request, {inTurn: noteChanges, reload: getNoteForPlayer(playerId)}))
     dispatch(noteOnPlayerSet({playerId, note: saved?.note ?? text}))
   })

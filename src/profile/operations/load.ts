@@ -36,6 +36,9 @@ export const getProfileFavoritesForPlayer = part(
   profile.favoritesOfPlayer,
   (playerId, favorites, dispatch) => dispatch(profile.favoritesOfPlayerSet({playerId, favorites})),
 )
+export const getNoteForPlayer = part(profileApi.getNoteForPlayer, profile.noteOnPlayer, (playerId, answer, dispatch) =>
+  dispatch(profile.noteOnPlayerSet({playerId, note: answer?.note ?? ''})),
+)
 const extras = [
   getProfileFavoritesForPlayer,
   part(profileApi.getAvatarSlotsForPlayer, profile.avatarSlotsOfPlayer, (playerId, slots, dispatch) =>
@@ -44,9 +47,7 @@ const extras = [
   part(profileApi.getBadgeIdsForPlayer, profile.badgeIdsOfPlayer, (playerId, badges, dispatch) =>
     dispatch(profile.badgeIdsOfPlayerSet({playerId, badgeIds: badges?.ids ?? []})),
   ),
-  part(profileApi.getNoteForPlayer, profile.noteOnPlayer, (playerId, answer, dispatch) =>
-    dispatch(profile.noteOnPlayerSet({playerId, note: answer?.note ?? ''})),
-  ),
+  getNoteForPlayer,
 ]
 
 /** Avatar slots, badges, favourites and the own note. */

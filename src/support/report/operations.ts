@@ -18,13 +18,13 @@ export const sendReport =
       if (isClanChatReport || isPrivateChatReport) {
         const kind = isClanChatReport ? 'clan' : 'private'
         const request = () => supportApi.reportPlayerOutsideGame({playerId, reason, comment, date: dateStr, kind})
-        return dispatch(sendWhileAwaited(request))
+        return dispatch(sendWhileAwaited(request, {reload: undefined}))
       }
       // A log is read long after its game has closed the connection.
       if (gameLogId) {
         const request = () =>
           gameLogApi.reportPlayer({gameLogId, playerId: player?.id, originalPosition, reason, comment})
-        return dispatch(sendWhileAwaited(request))
+        return dispatch(sendWhileAwaited(request, {reload: undefined}))
       }
       const {reportPlayer} = await import('~/game/operations/lobby')
       return reportPlayer({targetPlayerId: playerId, reason, comment})
