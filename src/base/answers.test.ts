@@ -5,7 +5,8 @@ import {createStore} from '~/base/createStore'
 import {AccountLeftError, ConnectionError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {timeout} from '~/base/loads'
-import {inTurn, sendUntilAnswered, sendWhileAwaited} from '~/base/resend'
+import {mustBeSentOnce} from '~/base/http/transport'
+import {inTurn, sendUntilAnswered, sendWaiting, sendWhileAwaited} from '~/base/resend'
 import {called} from '~/platform/fake/current'
 import {takeLoggedErrors} from '../../tests/loggedErrors'
 
@@ -83,6 +84,24 @@ test('on a line that hangs nobody waits for more than half a minute; what was gi
   await vi.advanceTimersByTimeAsync(60_000)
   expect([await last, arrived.at(-1), reload.mock.calls.length]).toEqual(['saved', 'd', 3])
   vi.useRealTimers()
+})
+
+test('whoever closes the page while a form is being saved has saved it; what has been answered is not sent again', async () => {
+  const {dispatch} = createStore()
+  const ways: string[] = []
+  let answer!: () => void
+  const request = async () => {
+    ways.push(mustBeSentOnce() ? 'with the page' : 'beyond it')
+    await new Promise<void>(resolve => (answer = resolve))
+  }
+  const saving = dispatch(sendWhileAwaited(request, {reload: undefined}))
+  await timeout(1)
+  const answerFirst = answer
+  sendWaiting()
+  answerFirst()
+  await saving
+  sendWaiting()
+  expect(ways).toEqual(['with the page', 'beyond it'])
 })
 
 test('what an account has sent is not sent again in the name of the next one', async () => {

@@ -7,7 +7,7 @@ import {sendOnce} from '~/base/http/transport'
 import {timeout} from '~/base/loads'
 import type {Operation} from '~/base/store'
 
-/** What waits for its turn, as a bare request. */
+/** What a page that closes must still send, as a bare request. */
 const waiting = new Set<() => Promise<unknown>>()
 onAccountLeft(() => waiting.clear())
 
@@ -100,6 +100,7 @@ export const sendWhileAwaited =
     const tooLate = timeout(LONGEST_WAIT_MS).then(() => {
       throw new ConnectionError('Nobody has answered yet')
     })
+    waiting.add(request)
     try {
       return await forAccount(Promise.race([sending, tooLate]))
     } catch (error) {
@@ -109,6 +110,8 @@ export const sendWhileAwaited =
           await dispatch(untilLoaded(reload))
         })
       throw error
+    } finally {
+      waiting.delete(request)
     }
   }
 
