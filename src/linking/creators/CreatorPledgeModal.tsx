@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {succeeds} from '~/base/answers'
+import {showError, showOnFailure} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -27,13 +28,11 @@ export function CreatorPledgeModal() {
   const load = useLoad(getOwnPledge())
   const pledge = useQuery(KEY_OWN_PLEDGE)
   const [code, setCode] = useState('')
-  const [problem, setProblem] = useState<string>()
   const [refusedCode, setRefusedCode] = useState<string>()
 
-  const change = async (run: () => Promise<unknown>) => {
-    setProblem(undefined)
+  const change = (run: () => Promise<unknown>) => {
     setRefusedCode(undefined)
-    if (!(await succeeds(run))) setProblem(strings.creator_pledge_failed)
+    return dispatch(showOnFailure(() => succeeds(run), showError(strings.creator_pledge_failed)))
   }
   const submit = () =>
     change(async () => {
@@ -71,7 +70,7 @@ export function CreatorPledgeModal() {
             maxLength={MAX_CODE_LENGTH}
             autoCapitalize="characters"
             autoCorrect={false}
-            error={code === refusedCode ? strings.creator_pledge_unknown_code : problem}
+            error={code === refusedCode ? strings.creator_pledge_unknown_code : undefined}
           />
           <MainButton isFilled title={strings.creator_pledge_submit} disabled={!code.trim()} onPress={submit} />
         </View>
