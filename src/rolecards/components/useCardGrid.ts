@@ -1,5 +1,6 @@
 import {ASPECT_RATIO} from '~/rolecards/components/RoleCardPreview'
-import {useIsLargeWindow, useSafeAreaSize} from '~/ui/layout/window'
+import {useSafeAreaSize} from '~/ui/layout/safeAreaSize'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 export const MAX_GRID_WIDTH = 1040
 const PADDING = 14

@@ -1,15 +1,6 @@
 import {useSyncExternalStore} from 'react'
-import {useWindowDimensions} from 'react-native'
 import {isLargeWindow} from '~/platform/checks'
 import {device} from '~/platform/current'
-import {useInsets} from '~/ui/layout/safeArea'
-
-/** The size of the window without what notches and system bars cover. */
-export function useSafeAreaSize() {
-  const {width, height} = useWindowDimensions()
-  const {top, right, bottom, left} = useInsets()
-  return {width: width - left - right, height: height - top - bottom}
-}
 
 /** Follows the window: true from a landscape tablet on. Drawn again only when it crosses that line. */
 export const useIsLargeWindow = () => useSyncExternalStore(device.onWindowResize, isLargeWindow)
