@@ -8,7 +8,6 @@ import {ShopOfferCard} from '~/shop/screen/cells'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 import {useEachSecond} from '~/ui/indicators/clock'
 import {Picture} from '~/ui/pictures/Picture'
-import {ThemedText} from '~/ui/Text'
 
 /** A calendar is announced this many days before its start. */
 const ANNOUNCED_DAYS = 7
@@ -46,11 +45,9 @@ export function CalendarPreview({calendar, handleCalendarPressed, showOwned = tr
         {isOwned && <Picture name="check_sticker" size={44} style={styles.check} />}
         {days < calendar.durationInDays && (
           <Mark corner="topLeft">
-            <ThemedText style={styles.mark}>
-              {price !== undefined && calendar.gemOfferType !== 'CALENDAR_LEGACY'
-                ? `${strings.common_new} · ${strings.formatString(strings.inventory_offer_price_limited, costText({price, currency: 'gems'}))}`
-                : strings.common_new}
-            </ThemedText>
+            {price !== undefined && calendar.gemOfferType !== 'CALENDAR_LEGACY'
+              ? `${strings.common_new} · ${strings.formatString(strings.inventory_offer_price_limited, costText({price, currency: 'gems'}))}`
+              : strings.common_new}
           </Mark>
         )}
       </View>
@@ -70,5 +67,4 @@ const styles = StyleSheet.create({
   icon: {position: 'relative', width: '28%', height: '62%', marginRight: '4%'},
   door: {position: 'relative', width: '18%', height: '56%'},
   check: {position: 'absolute', top: 8, right: 8},
-  mark: {color: 'white', fontSize: 13, fontWeight: '800'},
 })

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import type {RewardPreview} from '~/base/modals'
 import {useQuery} from '~/base/react'
+import {breakableName} from '~/base/texts/breakableName'
 import {amountText} from '~/base/texts/formats'
 import {RewardPicture, rewardText, useShownReward} from '~/core/components/RewardPicture'
 import {ItemRarity} from '~/core/records/rarity'
@@ -70,7 +71,7 @@ export function PrizeCard({prize, width, fillsHeight, children}: PrizeCardProps)
       </View>
       <View style={styles.captionPlace}>
         <ThemedText numberOfLines={3} style={[styles.caption, isLarge && styles.largeCaption]}>
-          {amount > 1 ? `${amountText(amount)} ${title}` : title}
+          {breakableName(amount > 1 ? `${amountText(amount)} ${title}` : title)}
         </ThemedText>
       </View>
       {children}

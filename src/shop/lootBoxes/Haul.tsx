@@ -16,9 +16,9 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {useAnnounced} from '~/ui/useAnnounced'
 
 const GAP = 10
-const MIN_CARD = 64
+const MIN_CARD = 90
 const MAX_CARD = 132
-const MAX_BEST = 190
+const MAX_LARGE = 190
 /** The chest bursts open first. */
 const FIRST_AFTER_MS = 450
 const NEXT_AFTER_MS = 110
@@ -83,39 +83,43 @@ interface HaulProps {
   height: number
 }
 
-/** All that came out of the chests: a tidy grid that stays, and before it the rarest, large and dealt last. */
+/**
+ * All that came out of the chests: a tidy grid that stays, with the rarest first, which is dealt last. It is large where
+ * there is room: not on a phone on its side.
+ */
 export function Haul({items, width, height}: HaulProps) {
   const ordered = useQuery(sorted(items), (a, b) => a.every((item, index) => item === b[index]))
   useAnnounced(useQuery(spoken(ordered)))
-  const [best, ...others] = ordered
   const isLow = useIsLowWindow()
-  const bestWidth = Math.min(MAX_BEST, height * (isLow ? 0.55 : 0.3), width * 0.45)
-  const room = Math.min(width - 24 - (isLow ? bestWidth + 24 : 0), 760)
-  const wanted = others.length <= 4 ? Math.max(others.length, 3) : Math.min(6, Math.max(3, Math.floor(room / 112)))
-  const columns = Math.min(wanted, Math.max(1, Math.floor((room + GAP) / (MIN_CARD + GAP))))
+  const largeWidth = Math.min(MAX_LARGE, height * 0.3, width * 0.45)
+  const room = Math.min(width - 24, 760)
+  const count = isLow ? ordered.length : ordered.length - 1
+  const wanted = count <= 4 ? Math.max(count, 3) : Math.min(6, Math.max(3, Math.floor(room / 112)))
+  const columns = Math.min(wanted, Math.floor((room + GAP) / (MIN_CARD + GAP)))
   const cardWidth = Math.min(MAX_CARD, (room - GAP * (columns - 1)) / columns)
   const pause = Math.min(NEXT_AFTER_MS, ALL_WITHIN_MS / ordered.length)
-  // The best is dealt last.
-  const delayOf = (place: number) => FIRST_AFTER_MS + (ordered.length - 1 - place) * pause
   return (
     <ScrollView
       style={styles.scroll}
       contentContainerStyle={[styles.haul, isLow && styles.low]}
       showsVerticalScrollIndicator={false}
     >
-      {best && (
-        <Motion name="popIn" delay={delayOf(0) + 200} duration={480} testID="loot-box-item" style={styles.card}>
-          <LootBoxItem item={best} width={bestWidth} />
-          <PutOn item={best} isLarge />
-        </Motion>
-      )}
-      <View style={[styles.grid, {maxWidth: room}]}>
-        {others.map((item, index) => (
-          <Motion key={index} name="popIn" delay={delayOf(index + 1)} testID="loot-box-item" style={styles.card}>
-            <LootBoxItem fillsHeight item={item} width={cardWidth} />
-            <PutOn item={item} isLarge={false} />
-          </Motion>
-        ))}
+      <View style={[styles.grid, {width: room}]}>
+        {ordered.map((item, place) => {
+          const isLarge = !isLow && place === 0
+          return (
+            <Motion
+              key={place}
+              name="popIn"
+              delay={FIRST_AFTER_MS + (ordered.length - 1 - place) * pause + (place ? 0 : 200)}
+              testID="loot-box-item"
+              style={[styles.card, isLarge && {marginHorizontal: (room - largeWidth) / 2, marginBottom: 8}]}
+            >
+              <LootBoxItem fillsHeight={!isLarge} item={item} width={isLarge ? largeWidth : cardWidth} />
+              <PutOn item={item} isLarge={isLarge} />
+            </Motion>
+          )
+        })}
       </View>
     </ScrollView>
   )
@@ -123,8 +127,8 @@ export function Haul({items, width, height}: HaulProps) {
 
 const styles = StyleSheet.create({
   scroll: {width: '100%', flexGrow: 0, flexShrink: 1},
-  haul: {alignItems: 'center', gap: 18, paddingVertical: 26},
-  low: {flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'center', gap: 24, paddingVertical: 8},
+  haul: {alignItems: 'center', paddingVertical: 26},
+  low: {paddingVertical: 8},
   grid: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: GAP},
   card: {alignItems: 'center', gap: 6},
   putOn: {alignSelf: 'stretch', minHeight: 32, paddingHorizontal: 4},

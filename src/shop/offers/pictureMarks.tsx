@@ -20,7 +20,13 @@ interface MarkProps {
 
 export const Mark = ({corner, children}: MarkProps) => (
   <View style={[styles.mark, corners[corner]]}>
-    {typeof children === 'string' ? <ThemedText style={styles.text}>{children}</ThemedText> : children}
+    {typeof children === 'string' ? (
+      <ThemedText numberOfLines={2} style={styles.text}>
+        {children}
+      </ThemedText>
+    ) : (
+      children
+    )}
   </View>
 )
 
@@ -55,7 +61,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(12, 13, 36, 0.78)',
   },
   button: {width: 42, height: 42, justifyContent: 'center', borderRadius: 21},
-  text: {fontSize: 13, fontWeight: '800', color: 'white'},
+  text: {flexShrink: 1, fontSize: 13, fontWeight: '800', color: 'white'},
   owned: {position: 'absolute', width: 48, height: 38},
   small: {top: 2, right: 2, width: 28, height: 22},
 })

@@ -43,16 +43,19 @@ const useStyles = themedStyles(({look, isDark}) => ({
   roundTag: {borderRadius: 17},
   priceText: {fontWeight: '800'},
   info: {position: 'absolute', top: 2, right: 2, padding: 8},
+  // On a narrow card the price stands under the title.
   caption: {
     flexGrow: 1,
     flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     gap: 10,
     minHeight: 54,
     paddingHorizontal: 14,
     paddingVertical: 8,
   },
-  title: {flex: 1, fontSize: 17, fontWeight: '800'},
+  title: {flexGrow: 1, flexShrink: 1, flexBasis: 80, fontSize: 17, fontWeight: '800'},
 }))
 
 /** So many in each row. A last one that would stand alone joins the others. */
@@ -174,7 +177,7 @@ export function ShopOfferCard({title, price, onPress, children}: ShopOfferCardPr
     <Card flush onPress={onPress} style={styles.card}>
       {children}
       <View style={styles.caption}>
-        <ThemedText numberOfLines={2} style={styles.title}>
+        <ThemedText numberOfLines={3} style={styles.title}>
           {title}
         </ThemedText>
         {price === undefined ? <ThemedIcon name="chevron-right" size={16} /> : <PriceTag price={price} isRound />}
