@@ -3,7 +3,7 @@ import {strings} from '~/base/texts/strings'
 const GERMAN_ENDINGS = [
   'werwolf wolf meister bewohner wächter wärter jäger seher schamane beschwörer pazifist lehrling stifter steller',
   'leger kind dame wandler räuber treiber protz händler könig orakel knacker macher held schütze engel binder führer',
-  'mörder halter mann reisender fluencer',
+  'mörder halter mann reisender fluencer tausch',
 ].flatMap(line => line.split(' '))
 
 const DANISH_ENDINGS = [
