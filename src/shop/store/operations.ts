@@ -113,6 +113,8 @@ const receive =
   }
 /** What is paid for and on its way: whoever presses its price again waits for that, and pays for nothing more. */
 const onTheWay = new Map<string, Promise<boolean>>()
+/** Offers and gifts that are paid for and have not come: pressing their price again asks for them once more. */
+const owed = new Map<string, {readonly orderId: string; readonly arrival: Operation<Promise<boolean>>}>()
 
 /**
  * Resolves to whether it was paid and delivered, and reports a failure itself. What must follow is `onDelivered`, however
@@ -124,16 +126,27 @@ export const buyStoreProduct =
   async (dispatch, getState) => {
     const playerId = ownPlayerId(getState())
     if (!playerId) return false
-    const goods = [productId, details?.offerId, details?.giftRecipientId].join()
+    const goods = [playerId, productId, details?.offerId, details?.giftRecipientId].join()
+    const arrive = (arrival: Operation<Promise<boolean>>) => {
+      const arriving = dispatch(arrival).finally(() => onTheWay.delete(goods))
+      onTheWay.set(goods, arriving)
+      return arriving
+    }
     const earlier = onTheWay.get(goods)
     if (earlier) return earlier
-    const orderId = newOrderId()
+    const paid = owed.get(goods)
+    const orderId = paid?.orderId ?? newOrderId()
     const order = new StoreOrder({...details, orderId, begun: Date.now(), playerId, productId})
     const others = () => KEY_ORDERS_AT_CHECKOUT(getState()).filter(id => id !== orderId)
     const isAwaited = () => KEY_ORDERS_AT_CHECKOUT(getState()).includes(orderId)
     dispatch(ordersAtCheckoutSet({orderIds: [...others(), orderId]}))
-    if (onDelivered) followUps.set(orderId, () => onDelivered(isAwaited()))
+    if (onDelivered)
+      followUps.set(orderId, () => {
+        owed.delete(goods)
+        return onDelivered(isAwaited())
+      })
     try {
+      if (paid) return await arrive(paid.arrival)
       // Not awaited, since the window must open within the tap. It is stored long before anybody can have paid.
       void storeOrder(order)
       let receipt = await PlatformServices.store.buy(productId, orderId)
@@ -147,9 +160,9 @@ export const buyStoreProduct =
       if (!receipt) return false
       const isStored = await storeOrder(order.copy({receipt}))
       if (playerId !== ownPlayerId(getState())) return false
-      const arrival = dispatch(receive({...order, receipt}, isStored)).finally(() => onTheWay.delete(goods))
-      onTheWay.set(goods, arrival)
-      return await arrival
+      const arrival = receive({...order, receipt}, isStored)
+      if (onDelivered) owed.set(goods, {orderId, arrival})
+      return await arrive(arrival)
     } catch (error) {
       Logger.logFailure(error)
       dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.purchase_store_failed}))

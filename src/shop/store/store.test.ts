@@ -89,6 +89,18 @@ test('on a lost line the player reads that it comes later, and pressing the pric
   expect([gained(), onDelivered.mock.calls]).toEqual([100, [[false]]])
 })
 
+test('whoever has paid for an offer that has not come gets it by pressing its price again, and pays for nothing more', async () => {
+  const onDelivered = vi.fn()
+  const press = () => hub.dispatch(buyStoreProduct(productId, {offerId: 'once'}, onDelivered))
+  answer('store.buy', issueReceipt(hub.world, productId))
+  hub.next('/storePurchases', {status: 500})
+  expect([await press(), await press(), gained()]).toEqual([false, true, 100])
+  expect([called('store.buy').length, onDelivered.mock.calls]).toEqual([1, [[true]]])
+
+  answer('store.buy', issueReceipt(hub.world, productId))
+  expect([await press(), gained()]).toEqual([true, 200])
+})
+
 test.each([
   ['was away', 500],
   ['refused its receipt by mistake', 400],
