@@ -29,7 +29,7 @@ import {
   openCustomLobby,
   rejoin,
 } from '~/game/operations/join'
-import {clearGameAndGoToScreen, clearGameState, joinNextCustomGame} from '~/game/operations/leave'
+import {clearGameAndGoToScreen, clearGameState, joinNextCustomGame, rememberPassword} from '~/game/operations/leave'
 import {MODAL_CONSUME_ROSES} from '~/game/dialogIds'
 import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_ERROR_BANNED} from '~/game/state/lobby'
@@ -257,6 +257,13 @@ test('a new custom game gets its settings; the next one is entered with the same
   const question = frontDialog(store.getState()) as unknown as {passwordEntered: (password: string) => unknown}
   question.passwordEntered('entered')
   expect(reset).toHaveBeenCalledWith(SCREEN_LOBBY, expect.objectContaining({password: 'entered'}))
+
+  // Who has played with the host needs none where the server says so, though this device knows none.
+  rememberPassword('')
+  check.mockResolvedValue({valid: true} as never)
+  reset.mockClear()
+  await store.dispatch(joinNextCustomGame(known))
+  expect([reset.mock.calls.length, check.mock.lastCall![0].password]).toEqual([1, ''])
 
   // Without a password there is none that could be right.
   presence.mockResolvedValue({hasPassword: false} as never)

@@ -104,7 +104,8 @@ export const joinNextCustomGame =
       const next = {gameServerUrl: serverUrl, gameId}
       const {hasPassword} = await friendApi.checkIfGameHasPassword(next)
       if (!hasPassword) password = undefined
-      else mustAsk = !password || !(await customGameApi.validateCustomGamePassword({...next, password})).valid
+      // A server may let those who have just played together in without one.
+      else mustAsk = !(await customGameApi.validateCustomGamePassword({...next, password: password ?? ''})).valid
     })
     if (game.isOver) return
     if (mustAsk) dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered: enter}))
