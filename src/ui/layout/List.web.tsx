@@ -33,7 +33,7 @@ export function List<T>({
 }: ListProps<T>) {
   const frame = useRef<View>(null)
   const list = useRef<VirtualizerHandle>(null)
-  const place = useRef({atEnd: true, offset: 0, height: 0, askedAfter: '', askedBefore: ''})
+  const place = useRef({atEnd: true, offset: 0, height: 0, movedAt: 0, askedAfter: '', askedBefore: ''})
   const rows = Math.ceil(items.length / columns)
   const first = items.length ? keyOf(items[0]!, 0) : ''
   const last = items.length ? keyOf(items.at(-1)!, items.length - 1) : ''
@@ -93,7 +93,7 @@ export function List<T>({
     // Only the reader goes up; a tall item that is added leaves the view where it is for a moment, a new height moves it.
     const isMoved = offset < place.current.offset && height === place.current.height
     const atEnd = left < NEAR || (place.current.atEnd && !isMoved)
-    Object.assign(place.current, {offset, height})
+    Object.assign(place.current, {offset, height, movedAt: Date.now()})
     if (atEnd !== place.current.atEnd) {
       place.current.atEnd = atEnd
       onAtEnd?.(atEnd)
@@ -130,7 +130,13 @@ export function List<T>({
     )
   }
   return (
-    <View ref={frame} testID={testID} style={[{flex: 1, minHeight: 0, minWidth: 0}, style]}>
+    <View
+      ref={frame}
+      testID={testID}
+      style={[{flex: 1, minHeight: 0, minWidth: 0}, style]}
+      // A finger that stops the list may rest on it: that is no long press. Swipes around the list still take it over.
+      onStartShouldSetResponderCapture={() => Date.now() - place.current.movedAt < 150}
+    >
       <div
         aria-label={accessibilityLabel}
         // A chat or a table may hold nothing that takes the focus, and must scroll by keyboard all the same.
