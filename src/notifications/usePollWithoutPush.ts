@@ -1,6 +1,6 @@
-import {useEffect, useEffectEvent} from 'react'
+import {useEffect, useEffectEvent, useRef} from 'react'
 import {useIsInFront} from '~/base/useIsInFront'
-import {PlatformServices} from '~/platform/current'
+import {device, PlatformServices} from '~/platform/current'
 
 const POLL_MS = 5000
 
@@ -8,8 +8,11 @@ const POLL_MS = 5000
 export function usePollWithoutPush(load: () => unknown, isShown = true, everyMs = POLL_MS) {
   const isInFront = useIsInFront()
   const isNeeded = isShown && isInFront
+  // A message is handed over once: a tab that is left open must not take it from the device in the player's hand.
+  const isSeen = useRef(true)
+  useEffect(() => device.onVisible(isVisible => void (isSeen.current = isVisible)), [])
   const poll = useEffectEvent(async () => {
-    if ((await PlatformServices.pushMessaging.hasPermission()) !== 'authorized') await load()
+    if (isSeen.current && (await PlatformServices.pushMessaging.hasPermission()) !== 'authorized') await load()
   })
   useEffect(() => {
     if (!isNeeded) return
