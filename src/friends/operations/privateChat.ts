@@ -18,6 +18,7 @@ import {openFriendsDrawer} from '~/friends/operations/drawer'
 import {
   KEY_PARTNERS_IN_SIGHT,
   KEY_PRIVATE_CHATS,
+  KEY_UNREAD_PRIVATE_MESSAGES,
   partnerInSight,
   privateChatSet,
   sendingEnded,
@@ -103,8 +104,10 @@ export const updatePrivateChats =
           return Object.fromEntries(Object.entries({...counts, ...more}).filter(([author]) => !seen.includes(author)))
         }),
       )
+      const known = KEY_UNREAD_PRIVATE_MESSAGES(getState())
       dispatch(unreadSet({unread}))
-      if (Object.keys(unread).length) void dispatch(checkAndRequestNotificationPermission())
+      const hasChanged = known !== KEY_UNREAD_PRIVATE_MESSAGES(getState())
+      if (hasChanged && Object.keys(unread).length) void dispatch(checkAndRequestNotificationPermission())
     })
 
 const ONLY_FRIENDS = 'player has friend request message disabled'
