@@ -86,6 +86,26 @@ test('on a line that hangs nobody waits for more than half a minute; what was gi
   vi.useRealTimers()
 })
 
+test.each([
+  ['a server needs longer than a dead line is given', [12_000, 12_000]],
+  ['the network has changed, and the next try is lost', [0, Infinity, 100]],
+])('a form is saved although %s', async (_, answerTimes) => {
+  vi.useFakeTimers()
+  const {dispatch} = createStore()
+  const request = async () => {
+    const answerTime = answerTimes.shift()!
+    const longestWait = mustBeSentOnce() ? 9000 : 30_000
+    await timeout(Math.min(answerTime, longestWait))
+    if (!answerTime || answerTime > longestWait)
+      throw new ConnectionError('No connection, or the request took too long')
+    return 'saved'
+  }
+  const saving = dispatch(sendWhileAwaited(request, {reload: undefined})).catch(() => 'not saved')
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(await saving).toBe('saved')
+  vi.useRealTimers()
+})
+
 test('whoever closes the page while a form is being saved has saved it; what has been answered is not sent again', async () => {
   const {dispatch} = createStore()
   const ways: string[] = []

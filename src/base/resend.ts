@@ -72,6 +72,8 @@ async function repeat<R>(request: () => Promise<R>, isOver: (triedAt: number) =>
 /** For what shows at once: the request is sent again when its answer is lost, or the server has failed. */
 export const sendUntilAnswered = <R>(request: () => Promise<R>): Promise<R> => repeat(request, isSilentForTooLong)
 
+/** What is sent later than this is the last try, and waits for a slow server. */
+const TIME_FOR_ANOTHER_MS = 3000
 /** Whoever waits hears soon that there is no connection… */
 const LAST_TRY_MS = 12_000
 /** …and within half a minute that something before it is still being sent. */
@@ -91,9 +93,9 @@ export const sendWhileAwaited =
     const hasWaited = (ms: number) => Date.now() - pressedAt >= ms
     const sending = takeTurn(async () => {
       if (hasWaited(LONGEST_WAIT_MS)) throw new ConnectionError('Nobody waits for it any more')
-      // Requests that are sent so give up sooner on a line that hangs, which leaves time for another try.
+      // Requests that are sent once give up sooner on a line that hangs, in time for another try.
       return repeat(
-        () => sendOnce(request),
+        () => (hasWaited(TIME_FOR_ANOTHER_MS) ? request() : sendOnce(request)),
         () => hasWaited(LAST_TRY_MS),
       )
     })
