@@ -40,9 +40,9 @@ export function OfferListModal() {
         {offers.map(offer => {
           const preview = kindOf(offer).preview?.(offer)
           return (
-            <View key={offerKey(offer)}>
+            <View key={offerKey(offer)} style={styles.place}>
               <OfferCard offer={offer} hidesTimer={!!end} />
-              <View style={styles.aboveCaption}>{preview && <PreviewEye onPress={() => dispatch(preview)} />}</View>
+              <View style={styles.abovePicture}>{preview && <PreviewEye onPress={() => dispatch(preview)} />}</View>
             </View>
           )
         })}
@@ -52,4 +52,7 @@ export function OfferListModal() {
   )
 }
 
-const styles = StyleSheet.create({aboveCaption: {position: 'absolute', right: 0, bottom: 58, width: 58, height: 58}})
+const styles = StyleSheet.create({
+  place: {flexGrow: 1},
+  abovePicture: {position: 'absolute', top: 0, left: 0, right: 0, aspectRatio: 724 / 350, pointerEvents: 'box-none'},
+})

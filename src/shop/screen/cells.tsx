@@ -55,7 +55,7 @@ const useStyles = themedStyles(({look, isDark}) => ({
     paddingHorizontal: 14,
     paddingVertical: 8,
   },
-  title: {flex: 1, minWidth: 80, fontSize: 17, fontWeight: '800'},
+  title: {flex: 1, minWidth: 120, fontSize: 17, fontWeight: '800'},
 }))
 
 /** So many in each row. A last one that would stand alone joins the others. */
