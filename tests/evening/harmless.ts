@@ -71,6 +71,10 @@ const HARMLESS: readonly Harmless[] = [
     path: /^friends-of-player\/friend-requests\[\]\.target\.(username|profileIconInfo|playerStatus)/,
     reason: 'the own name, icon and status are not read from there',
   },
+  {
+    path: /^avatar-slots\/lack-backgrounds$/,
+    reason: 'outfits loaded before the backgrounds were switched off have theirs',
+  },
   {path: /^clan\/gold-transactions/, reason: 'the ledger is loaded whenever it opens'},
   {path: /^clan\/clan-chat-has-older$/, reason: 'depends on how many of them have been loaded'},
   {
