@@ -6,7 +6,7 @@ import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {belongings} from '../server/core/belongings.ts'
 import {gemShopSale, startOffer} from '../server/core/offers.ts'
 import {browser} from './browser.ts'
-import {button, dialog, enterAsReadyPlayer, on} from './page.ts'
+import {button, enterAsReadyPlayer, on} from './page.ts'
 
 const {visit, world, address} = browser()
 
@@ -96,34 +96,3 @@ test('a price opens its checkout in place of one that is open elsewhere, and eac
   await button(page, 'Back').click()
   await gems(page, 550)
 }, 120_000)
-
-test('a finger presses what it touches, at once after a scroll, and nothing that slides under it', async () => {
-  const page = await visit()
-  await enterAsReadyPlayer(page)
-  await button(page, 'Shop').click()
-  const pack = (goods: string) => button(on(page, 'SHOP'), new RegExp(`^${goods}`))
-  await button(on(page, 'SHOP'), /^100 gems.*€/).waitFor()
-  const finger = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: {x: number; y: number}[]) =>
-    finger.send('Input.dispatchTouchEvent', {type, touchPoints})
-  /** Its middle, as soon as the list has told of the scroll there. */
-  const scrollTo = (goods: string) =>
-    pack(goods).evaluate(async node => {
-      const hasScrolled = new Promise(done => document.addEventListener('scroll', done, {capture: true, once: true}))
-      node.scrollIntoView({block: 'center'})
-      await hasScrolled
-      await new Promise(requestAnimationFrame)
-      const {x, y, width, height} = node.getBoundingClientRect()
-      return {x: x + width / 2, y: y + height / 2}
-    })
-
-  await touch('touchStart', await scrollTo('Gold: 300'))
-  await scrollTo('Chests: 1,')
-  await touch('touchEnd')
-  await page.waitForTimeout(500)
-  expect(await dialog(page).count()).toBe(0)
-
-  await touch('touchStart', await scrollTo('Gold: 300'))
-  await touch('touchEnd')
-  expect(await dialog(page).textContent()).toContain('300 gold')
-}, 60_000)

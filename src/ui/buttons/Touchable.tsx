@@ -1,4 +1,4 @@
-import type {ReactNode, Ref} from 'react'
+import {createContext, use, type ReactNode, type Ref} from 'react'
 import {
   Pressable,
   type GestureResponderEvent,
@@ -24,10 +24,14 @@ export interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 
   onMouseEnter?: () => void
 }
 
+/** Whether the finger that is down has stopped the list around. It may rest there to read, so that is no long press. */
+export const StoppedListContext = createContext<{readonly current: boolean}>({current: false})
+
 /** Nearly everything that can be tapped. Without `onPress` a tap does nothing and makes no sound. */
 export function Touchable({
   children,
   onPress,
+  onLongPress,
   style,
   pressedStyle,
   activeOpacity = 0.85,
@@ -43,14 +47,21 @@ export function Touchable({
       if (!noSound) void SoundEffectsManager.playEffect(SOUNDS.TAP)
       onPress(event)
     })
+  const isListStopped = use(StoppedListContext)
+  const longPress =
+    onLongPress &&
+    ((event: GestureResponderEvent) => {
+      if (!isListStopped.current) onLongPress(event)
+    })
   return (
     <Pressable
       role={role ?? (onPress ? 'button' : undefined)}
-      tabIndex={onPress || rest.onLongPress ? undefined : -1}
+      tabIndex={onPress || onLongPress ? undefined : -1}
       {...quick}
       {...rest}
       disabled={disabled}
       onPress={press}
+      onLongPress={longPress}
       style={({pressed}) => [plain, style, pressed && down]}
     >
       {children}

@@ -2,12 +2,15 @@ import {useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef,
 import {View} from 'react-native'
 import {Virtualizer, type CustomContainerComponentProps, type VirtualizerHandle} from 'virtua'
 import {Logger} from '~/base/logger'
+import {StoppedListContext} from '~/ui/buttons/Touchable'
 import {Row} from '~/ui/layout/rows'
 import type {ListProps} from '~/ui/sharedProps'
 
 /** How near to an end counts as there, in pixels. */
 const NEAR = 40
 const NEAR_EDGE = 400
+/** How long after a scroll event the list still counts as moving. */
+const MOVING_MS = 150
 
 /** Everything that can grow. Only what is in view is on the page, whatever the height of each item. Its parent must give it a height. */
 export function List<T>({
@@ -33,6 +36,7 @@ export function List<T>({
 }: ListProps<T>) {
   const frame = useRef<View>(null)
   const list = useRef<VirtualizerHandle>(null)
+  const isStopped = useRef(false)
   const place = useRef({atEnd: true, offset: 0, height: 0, movedAt: 0, askedAfter: '', askedBefore: ''})
   const rows = Math.ceil(items.length / columns)
   const first = items.length ? keyOf(items[0]!, 0) : ''
@@ -130,15 +134,12 @@ export function List<T>({
     )
   }
   return (
-    <View
-      ref={frame}
-      testID={testID}
-      style={[{flex: 1, minHeight: 0, minWidth: 0}, style]}
-      // A finger that stops the list may rest on it: that is no long press. Swipes around the list still take it over.
-      onStartShouldSetResponderCapture={() => Date.now() - place.current.movedAt < 150}
-    >
+    <View ref={frame} testID={testID} style={[{flex: 1, minHeight: 0, minWidth: 0}, style]}>
       <div
         aria-label={accessibilityLabel}
+        onPointerDownCapture={() => {
+          isStopped.current = Date.now() - place.current.movedAt < MOVING_MS
+        }}
         // A chat or a table may hold nothing that takes the focus, and must scroll by keyboard all the same.
         {...((sticksToEnd || !!accessibilityLabel) && {role: 'group', tabIndex: 0})}
         style={{
@@ -151,22 +152,24 @@ export function List<T>({
           touchAction: 'pan-y pinch-zoom',
         }}
       >
-        <Virtualizer
-          ref={list}
-          as={Content}
-          itemSize={rowHeight}
-          keepMounted={isWhole ? Array.from({length: rows + 2}, (_, at) => at) : undefined}
-          shift={isMeasured && seen.inFront && (sticksToEnd || !!onStartReached)}
-          onScroll={scrolled}
-          onResize={() => {
-            setIsMeasured(true)
-            if (sticksToEnd && place.current.atEnd) toEnd()
-            fill()
-          }}
-          data={{length: rows + 2}}
-        >
-          {drawRow}
-        </Virtualizer>
+        <StoppedListContext value={isStopped}>
+          <Virtualizer
+            ref={list}
+            as={Content}
+            itemSize={rowHeight}
+            keepMounted={isWhole ? Array.from({length: rows + 2}, (_, at) => at) : undefined}
+            shift={isMeasured && seen.inFront && (sticksToEnd || !!onStartReached)}
+            onScroll={scrolled}
+            onResize={() => {
+              setIsMeasured(true)
+              if (sticksToEnd && place.current.atEnd) toEnd()
+              fill()
+            }}
+            data={{length: rows + 2}}
+          >
+            {drawRow}
+          </Virtualizer>
+        </StoppedListContext>
       </div>
     </View>
   )
