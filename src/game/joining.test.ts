@@ -1,6 +1,7 @@
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {config} from '~/base/config'
+import {ConnectionError} from '~/base/errors'
 import {requestAccount} from '~/base/http/account'
 import {frontDialog, hideAlert, KEY_ALERT, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -258,12 +259,14 @@ test('a new custom game gets its settings; the next one is entered with the same
   question.passwordEntered('entered')
   expect(reset).toHaveBeenCalledWith(SCREEN_LOBBY, expect.objectContaining({password: 'entered'}))
 
-  // Who has played with the host needs none where the server says so, though this device knows none.
+  // This device knows none: the server may not want it from those who have just played together, and may not answer.
   rememberPassword('')
   check.mockResolvedValue({valid: true} as never)
-  reset.mockClear()
   await store.dispatch(joinNextCustomGame(known))
-  expect([reset.mock.calls.length, check.mock.lastCall![0].password]).toEqual([1, ''])
+  expect([reset.mock.calls.length, check.mock.lastCall![0].password]).toEqual([2, ''])
+  check.mockRejectedValue(new ConnectionError('Failed to fetch'))
+  await store.dispatch(joinNextCustomGame(known))
+  expect(reset).toHaveBeenCalledTimes(2)
 
   // Without a password there is none that could be right.
   presence.mockResolvedValue({hasPassword: false} as never)

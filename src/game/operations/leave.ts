@@ -104,8 +104,12 @@ export const joinNextCustomGame =
       const next = {gameServerUrl: serverUrl, gameId}
       const {hasPassword} = await friendApi.checkIfGameHasPassword(next)
       if (!hasPassword) password = undefined
-      // A server may let those who have just played together in without one.
-      else mustAsk = !(await customGameApi.validateCustomGamePassword({...next, password: password ?? ''})).valid
+      else {
+        mustAsk = !password
+        // Those who have just played together may need none.
+        const {valid} = await customGameApi.validateCustomGamePassword({...next, password: password ?? ''})
+        mustAsk = !valid
+      }
     })
     if (game.isOver) return
     if (mustAsk) dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered: enter}))
