@@ -3,6 +3,7 @@ import {KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
+import {KEY_NOTIFICATION_PROMPT, setRequestNotificationPermission} from '~/core/state/ownPlayer'
 import {
   deletePrivateChatMessage,
   keepRead,
@@ -144,6 +145,19 @@ test('news are counted for the chats that are not in sight', async () => {
   await dispatch(loadPrivateChat(B))
   await dispatch(deletePrivateChatMessage(B, read(privateChatWith(B))[1]!))
   expect([shown(B), kept(B)]).toEqual(['d,b', 'b,d'])
+})
+
+test('home offers notifications when a message comes, and not again until there are more', async () => {
+  const {dispatch, read} = hub
+  const isOfferedAfter = async (...lines: object[]) => {
+    dispatch(setRequestNotificationPermission(false))
+    await dispatch(updatePrivateChats(lines.map(one => new PrivateChatMessage(one))))
+    await settled()
+    return read(KEY_NOTIFICATION_PROMPT)
+  }
+  expect([await isOfferedAfter(line(A, 'a', 1), line(B, 'b', 1)), await isOfferedAfter()]).toEqual([true, false])
+  dispatch(keepRead(A))
+  expect([await isOfferedAfter(), await isOfferedAfter(line(B, 'c', 2))]).toEqual([false, true])
 })
 
 test('nothing is counted for a chat that can no longer be opened', async () => {

@@ -106,8 +106,8 @@ export const updatePrivateChats =
       )
       const known = KEY_UNREAD_PRIVATE_MESSAGES(getState())
       dispatch(unreadSet({unread}))
-      const hasChanged = known !== KEY_UNREAD_PRIVATE_MESSAGES(getState())
-      if (hasChanged && Object.keys(unread).length) void dispatch(checkAndRequestNotificationPermission())
+      const hasMore = Object.entries(unread).some(([author, count]) => count > (known[author] ?? 0))
+      if (hasMore) void dispatch(checkAndRequestNotificationPermission())
     })
 
 const ONLY_FRIENDS = 'player has friend request message disabled'
