@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {useIsInFront} from '~/base/useIsInFront'
 import {device, PlatformServices} from '~/platform/current'
 
@@ -7,12 +7,12 @@ const POLL_MS = 5000
 /** Until the player allows notifications, nothing is pushed to the device: what they are looking at has to ask. */
 export function usePollWithoutPush(load: () => unknown, isShown = true, everyMs = POLL_MS) {
   const isInFront = useIsInFront()
-  const isNeeded = isShown && isInFront
   // A message is handed over once: a tab that is left open must not take it from the device in the player's hand.
-  const isSeen = useRef(true)
-  useEffect(() => device.onVisible(isVisible => void (isSeen.current = isVisible)), [])
+  const [isVisible, setIsVisible] = useState(true)
+  useEffect(() => device.onVisible(setIsVisible), [])
+  const isNeeded = isShown && isInFront && isVisible
   const poll = useEffectEvent(async () => {
-    if (isSeen.current && (await PlatformServices.pushMessaging.hasPermission()) !== 'authorized') await load()
+    if ((await PlatformServices.pushMessaging.hasPermission()) !== 'authorized') await load()
   })
   useEffect(() => {
     if (!isNeeded) return
