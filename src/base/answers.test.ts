@@ -5,7 +5,7 @@ import {createStore} from '~/base/createStore'
 import {AccountLeftError, ConnectionError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {timeout} from '~/base/loads'
-import {mustBeSentOnce} from '~/base/http/transport'
+import {LONGEST_WAIT_ONCE_IN_MS, mustBeSentOnce} from '~/base/http/transport'
 import {inTurn, sendUntilAnswered, sendWaiting, sendWhileAwaited} from '~/base/resend'
 import {called} from '~/platform/fake/current'
 import {takeLoggedErrors} from '../../tests/loggedErrors'
@@ -94,7 +94,7 @@ test.each([
   const {dispatch} = createStore()
   const request = async () => {
     const answerTime = answerTimes.shift()!
-    const longestWait = mustBeSentOnce() ? 9000 : 30_000
+    const longestWait = mustBeSentOnce() ? LONGEST_WAIT_ONCE_IN_MS : 30_000
     await timeout(Math.min(answerTime, longestWait))
     if (!answerTime || answerTime > longestWait)
       throw new ConnectionError('No connection, or the request took too long')

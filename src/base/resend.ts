@@ -3,7 +3,7 @@ import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {ConnectionError} from '~/base/errors'
 import {fateOf, ServerError} from '~/base/http/requests'
-import {sendOnce} from '~/base/http/transport'
+import {LONGEST_WAIT_ONCE_IN_MS, sendOnce} from '~/base/http/transport'
 import {timeout} from '~/base/loads'
 import type {Operation} from '~/base/store'
 
@@ -72,8 +72,6 @@ async function repeat<R>(request: () => Promise<R>, isOver: (triedAt: number) =>
 /** For what shows at once: the request is sent again when its answer is lost, or the server has failed. */
 export const sendUntilAnswered = <R>(request: () => Promise<R>): Promise<R> => repeat(request, isSilentForTooLong)
 
-/** What is sent later than this is the last try, and waits for a slow server. */
-const TIME_FOR_ANOTHER_MS = 3000
 /** Whoever waits hears soon that there is no connection… */
 const LAST_TRY_MS = 12_000
 /** …and within half a minute that something before it is still being sent. */
@@ -93,9 +91,10 @@ export const sendWhileAwaited =
     const hasWaited = (ms: number) => Date.now() - pressedAt >= ms
     const sending = takeTurn(async () => {
       if (hasWaited(LONGEST_WAIT_MS)) throw new ConnectionError('Nobody waits for it any more')
-      // Requests that are sent once give up sooner on a line that hangs, in time for another try.
+      // On a line that hangs the first try gives up in time for another. The last one waits for a slow server.
+      const isLastTry = () => hasWaited(LAST_TRY_MS - LONGEST_WAIT_ONCE_IN_MS)
       return repeat(
-        () => (hasWaited(TIME_FOR_ANOTHER_MS) ? request() : sendOnce(request)),
+        () => (isLastTry() ? request() : sendOnce(request)),
         () => hasWaited(LAST_TRY_MS),
       )
     })

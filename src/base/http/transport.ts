@@ -15,7 +15,7 @@ const LONGEST_WAIT_IN_MS = 30_000
  * Over HTTP/2, Chromium sends a request again by itself, whatever its method, when nothing has come back for ten seconds.
  * One that was aborted before is not repeated.
  */
-const LONGEST_WAIT_ONCE_IN_MS = 9000
+export const LONGEST_WAIT_ONCE_IN_MS = 9000
 /** Browsers allow 64 kB for all requests that outlive their page together. */
 const LONGEST_BODY_KEPT_ALIVE = 16_000
 /** Identifies this run of the app. */
