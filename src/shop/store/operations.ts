@@ -1,9 +1,11 @@
 /** Buying for money: the store takes the payment, the core server delivers against its receipt. */
+import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
 import {ServerError} from '~/base/http/requests'
+import {shareInFlight} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
@@ -33,8 +35,19 @@ const PRODUCTS_WITH_CARDS: readonly unknown[] = [introCardsOffer, advancedRoleCa
 const LONGEST_ATTEMPT = 3 * DAY
 const isGivenUp = ({begun}: Pick<StoreOrder, 'begun'>) => Date.now() - begun > LONGEST_ATTEMPT
 
-/** By order, since a later visit to the shop may deliver it: what follows, such as closing what is for sale no more. */
-const followUps = new Map<string, () => unknown>()
+/** From the press on a price until the goods have come. */
+interface Purchase {
+  readonly orderId: string
+  /** What is bought, and for whom. */
+  readonly goods: string
+  /** What follows the delivery, such as closing what is for sale no more. */
+  onDelivered?: () => unknown
+  /** Asks for the goods. Absent until they are paid for. */
+  receive?: () => Promise<boolean>
+}
+/** By order, since a later visit to the shop may deliver it. */
+const purchases = new Map<string, Purchase>()
+onAccountLeft(() => purchases.clear())
 
 const deliver =
   (order: PaidOrder): Operation<Promise<boolean>> =>
@@ -52,9 +65,8 @@ const deliver =
         if (PRODUCTS_WITH_CARDS.includes(order.productId)) void dispatch(reloadRoleCards())
         // What only the balance tells may have come from elsewhere: the receipt is sent again later.
         if (inventory) await removeOrder(order)
-        const followUp = followUps.get(order.orderId)
-        followUps.delete(order.orderId)
-        await followUp?.()
+        await purchases.get(order.orderId)?.onDelivered?.()
+        purchases.delete(order.orderId)
       },
       isSilent: true,
     })
@@ -63,7 +75,10 @@ const deliver =
       return true
     } catch (error) {
       Logger.logFailure(error)
-      if (error instanceof ServerError && error.code === 400 && isGivenUp(order)) await removeOrder(order)
+      if (error instanceof ServerError && error.code === 400 && isGivenUp(order)) {
+        purchases.delete(order.orderId)
+        await removeOrder(order)
+      }
       return false
     }
   }
@@ -111,42 +126,30 @@ const receive =
     )
     return false
   }
-/** What is paid for and on its way: whoever presses its price again waits for that, and pays for nothing more. */
-const onTheWay = new Map<string, Promise<boolean>>()
-/** Offers and gifts that are paid for and have not come: pressing their price again asks for them once more. */
-const owed = new Map<string, {readonly orderId: string; readonly arrival: Operation<Promise<boolean>>}>()
 
 /**
- * Resolves to whether it was paid and delivered, and reports a failure itself. What must follow is `onDelivered`, however
- * late that is; where the player no longer waits for it, nothing may lead them away. A checkout that is still open
- * somewhere does not stand in the way. Dispatch it straight from the tap: browsers block a later window.
+ * Resolves to whether it was paid and delivered, and reports a failure itself. What is paid for and has not come is asked
+ * for again, and nothing more is paid. What must follow is `onDelivered`, however late that is; where the player no longer
+ * waits for it, nothing may lead them away. A checkout that is still open somewhere does not stand in the way. Dispatch it
+ * straight from the tap: browsers block a later window.
  */
 export const buyStoreProduct =
   (productId: string, details?: Details, onDelivered?: (isAwaited: boolean) => unknown): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const playerId = ownPlayerId(getState())
     if (!playerId) return false
-    const goods = [playerId, productId, details?.offerId, details?.giftRecipientId].join()
-    const arrive = (arrival: Operation<Promise<boolean>>) => {
-      const arriving = dispatch(arrival).finally(() => onTheWay.delete(goods))
-      onTheWay.set(goods, arriving)
-      return arriving
-    }
-    const earlier = onTheWay.get(goods)
-    if (earlier) return earlier
-    const paid = owed.get(goods)
-    const orderId = paid?.orderId ?? newOrderId()
-    const order = new StoreOrder({...details, orderId, begun: Date.now(), playerId, productId})
+    const goods = [productId, details?.offerId, details?.giftRecipientId].join()
+    const paid = [...purchases.values()].find(purchase => purchase.goods === goods && purchase.receive)
+    const purchase: Purchase = paid ?? {orderId: newOrderId(), goods}
+    const {orderId} = purchase
+    purchases.set(orderId, purchase)
     const others = () => KEY_ORDERS_AT_CHECKOUT(getState()).filter(id => id !== orderId)
     const isAwaited = () => KEY_ORDERS_AT_CHECKOUT(getState()).includes(orderId)
     dispatch(ordersAtCheckoutSet({orderIds: [...others(), orderId]}))
-    if (onDelivered)
-      followUps.set(orderId, () => {
-        owed.delete(goods)
-        return onDelivered(isAwaited())
-      })
+    if (onDelivered) purchase.onDelivered = () => onDelivered(isAwaited())
     try {
-      if (paid) return await arrive(paid.arrival)
+      if (purchase.receive) return await purchase.receive()
+      const order = new StoreOrder({...details, orderId, begun: Date.now(), playerId, productId})
       // Not awaited, since the window must open within the tap. It is stored long before anybody can have paid.
       void storeOrder(order)
       let receipt = await PlatformServices.store.buy(productId, orderId)
@@ -160,9 +163,9 @@ export const buyStoreProduct =
       if (!receipt) return false
       const isStored = await storeOrder(order.copy({receipt}))
       if (playerId !== ownPlayerId(getState())) return false
-      const arrival = receive({...order, receipt}, isStored)
-      if (onDelivered) owed.set(goods, {orderId, arrival})
-      return await arrive(arrival)
+      const paidOrder = {...order, receipt}
+      purchase.receive = shareInFlight(() => dispatch(receive(paidOrder, isStored)))
+      return await purchase.receive()
     } catch (error) {
       Logger.logFailure(error)
       dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.purchase_store_failed}))

@@ -89,7 +89,7 @@ test('on a lost line the player reads that it comes later, and pressing the pric
   expect([gained(), onDelivered.mock.calls]).toEqual([100, [[false]]])
 })
 
-test('whoever has paid for an offer that has not come gets it by pressing its price again, and pays for nothing more', async () => {
+test('what is paid for and has not come is asked for by pressing its price again, and only then sold anew', async () => {
   const onDelivered = vi.fn()
   const press = () => hub.dispatch(buyStoreProduct(productId, {offerId: 'once'}, onDelivered))
   answer('store.buy', issueReceipt(hub.world, productId))
