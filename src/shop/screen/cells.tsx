@@ -40,7 +40,8 @@ const useStyles = themedStyles(({look, isDark}) => ({
     paddingHorizontal: 10,
     backgroundColor: isDark ? look.raised : look.well,
   },
-  roundTag: {borderRadius: 17},
+  // Wide enough for three digits: beside each other, all prices go under their titles or none.
+  roundTag: {minWidth: 75, borderRadius: 17},
   priceText: {fontWeight: '800'},
   info: {position: 'absolute', top: 2, right: 2, padding: 8},
   // On a narrow card the price stands under the title.
@@ -55,7 +56,7 @@ const useStyles = themedStyles(({look, isDark}) => ({
     paddingHorizontal: 14,
     paddingVertical: 8,
   },
-  title: {flex: 1, minWidth: 120, fontSize: 17, fontWeight: '800'},
+  title: {flex: 1, minWidth: 110, fontSize: 17, fontWeight: '800'},
 }))
 
 /** So many in each row. A last one that would stand alone joins the others. */
