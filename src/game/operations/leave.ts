@@ -105,8 +105,8 @@ export const joinNextCustomGame =
       const {hasPassword} = await friendApi.checkIfGameHasPassword(next)
       if (!hasPassword) password = undefined
       else {
+        // The server decides, if it answers: those who have just played together may need none.
         mustAsk = !password
-        // Those who have just played together may need none.
         const {valid} = await customGameApi.validateCustomGamePassword({...next, password: password ?? ''})
         mustAsk = !valid
       }
