@@ -1,11 +1,12 @@
-import {expect, test, vi} from 'vitest'
+import {expect, onTestFinished, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {succeeds} from '~/base/answers'
 import {createStore} from '~/base/createStore'
 import {AccountLeftError, ConnectionError} from '~/base/errors'
-import {ServerError} from '~/base/http/requests'
+import {core, ServerError} from '~/base/http/requests'
 import {timeout} from '~/base/loads'
-import {LONGEST_WAIT_ONCE_IN_MS, mustBeSentOnce} from '~/base/http/transport'
+import {wayOfSending} from '~/base/http/transport'
+import {text} from '~/base/record'
 import {inTurn, sendUntilAnswered, sendWaiting, sendWhileAwaited} from '~/base/resend'
 import {called} from '~/platform/fake/current'
 import {takeLoggedErrors} from '../../tests/loggedErrors'
@@ -86,24 +87,45 @@ test('on a line that hangs nobody waits for more than half a minute; what was gi
   vi.useRealTimers()
 })
 
+const LOST = 60_000
+/** A line on which each request is answered after so many ms; 0 is refused at once. */
+function answerAfter(...times: number[]) {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const arrived: string[] = []
+  vi.stubGlobal('fetch', async (_: string, {body, signal}: RequestInit) => {
+    arrived.push(JSON.parse(String(body)).note)
+    const time = times.shift() ?? 100
+    await Promise.race([timeout(time), new Promise(resolve => signal!.addEventListener('abort', resolve))])
+    if (!time || signal!.aborted) throw new TypeError('Failed to fetch')
+    return new Response('{}')
+  })
+  const {dispatch} = createStore()
+  const turns = inTurn()
+  const put = core.put('/note', {note: text})
+  const save = (note: string) =>
+    dispatch(sendWhileAwaited(() => put({note}), {inTurn: turns, reload: undefined})).then(
+      () => 'saved',
+      () => 'not saved',
+    )
+  return {arrived, save}
+}
 test.each([
   ['a server needs longer than a dead line is given', [12_000, 12_000]],
-  ['the network has changed, and the next try is lost', [0, Infinity, 100]],
-])('a form is saved although %s', async (_, answerTimes) => {
-  vi.useFakeTimers()
-  const {dispatch} = createStore()
-  const request = async () => {
-    const answerTime = answerTimes.shift()!
-    const longestWait = mustBeSentOnce() ? LONGEST_WAIT_ONCE_IN_MS : 30_000
-    await timeout(Math.min(answerTime, longestWait))
-    if (!answerTime || answerTime > longestWait)
-      throw new ConnectionError('No connection, or the request took too long')
-    return 'saved'
-  }
-  const saving = dispatch(sendWhileAwaited(request, {reload: undefined})).catch(() => 'not saved')
-  await vi.advanceTimersByTimeAsync(30_000)
-  expect(await saving).toBe('saved')
-  vi.useRealTimers()
+  ['the network has changed, and the next try is lost', [0, LOST, 100]],
+])('a form is saved although %s', async (_, times) => {
+  const saved = answerAfter(...times).save('a')
+  await vi.advanceTimersByTimeAsync(28_000)
+  expect(await saved).toBe('saved')
+})
+
+test('a form that is never answered is given up in time for the one behind it', async () => {
+  const {arrived, save} = answerAfter(LOST, LOST)
+  const first = save('a')
+  await vi.advanceTimersByTimeAsync(2000)
+  const second = save('b')
+  await vi.advanceTimersByTimeAsync(28_000)
+  expect([await first, await second, arrived]).toEqual(['not saved', 'saved', ['a', 'a', 'b']])
 })
 
 test('whoever closes the page while a form is being saved has saved it; what has been answered is not sent again', async () => {
@@ -111,7 +133,7 @@ test('whoever closes the page while a form is being saved has saved it; what has
   const ways: string[] = []
   let answer!: () => void
   const request = async () => {
-    ways.push(mustBeSentOnce() ? 'with the page' : 'beyond it')
+    ways.push(wayOfSending().isSentOnce ? 'with the page' : 'beyond it')
     await new Promise<void>(resolve => (answer = resolve))
   }
   const saving = dispatch(sendWhileAwaited(request, {reload: undefined}))

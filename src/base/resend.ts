@@ -88,15 +88,15 @@ export const sendWhileAwaited =
   <R>(request: () => Promise<R>, {inTurn: takeTurn = send => send(), reload}: Awaited<R>): Operation<Promise<R>> =>
   async dispatch => {
     const pressedAt = Date.now()
-    const hasWaited = (ms: number) => Date.now() - pressedAt >= ms
+    const waited = () => Date.now() - pressedAt
     const sending = takeTurn(async () => {
-      if (hasWaited(LONGEST_WAIT_MS)) throw new ConnectionError('Nobody waits for it any more')
-      // On a line that hangs the first try gives up in time for another. The last one waits for a slow server.
-      const isLastTry = () => hasWaited(LAST_TRY_MS - LONGEST_WAIT_ONCE_IN_MS)
-      return repeat(
-        () => (isLastTry() ? request() : sendOnce(request)),
-        () => hasWaited(LAST_TRY_MS),
-      )
+      if (waited() >= LONGEST_WAIT_MS) throw new ConnectionError('Nobody waits for it any more')
+      // On a line that hangs a try gives up in time for another. The last one waits for a slow server, as the player does.
+      const send = () => {
+        const isLast = waited() + LONGEST_WAIT_ONCE_IN_MS >= LAST_TRY_MS
+        return sendOnce(request, isLast ? LONGEST_WAIT_MS - waited() : undefined)
+      }
+      return repeat(send, () => waited() >= LAST_TRY_MS)
     })
     const tooLate = timeout(LONGEST_WAIT_MS).then(() => {
       throw new ConnectionError('Nobody has answered yet')

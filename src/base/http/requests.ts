@@ -8,14 +8,7 @@
  */
 import {accountEpoch} from '~/base/account'
 import {forAccount} from '~/base/answers'
-import {
-  jsonHeaders,
-  mustBeSentOnce,
-  send,
-  sendWithAccount,
-  shortIdsHeader,
-  type SendOptions,
-} from '~/base/http/transport'
+import {jsonHeaders, send, sendWithAccount, shortIdsHeader, type SendOptions, wayOfSending} from '~/base/http/transport'
 import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
 import {dataChanged, retryWithExponentialBackoff, shareLoad, timeout} from '~/base/loads'
 import {isPlain, type Field, type FieldWithDefault, type Makes} from '~/base/record'
@@ -261,7 +254,7 @@ export function server(at: () => string, request: Transport = sendWithAccount): 
       return async (args: Record<string, unknown> = {}) => {
         const {address, body: named} = addressOf(path, valuesOf(fields, args), isInQuery)
         const body = options.body ? (named[options.body] as object) : named
-        const call = {epoch: accountEpoch(), isSentOnce: mustBeSentOnce()}
+        const call = {epoch: accountEpoch(), ...wayOfSending()}
         const isLoad = (method === 'GET' || !!options.onlyReads) && !call.isSentOnce
         const attempt = async () => {
           const run = isLoad ? load : change

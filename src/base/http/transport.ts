@@ -24,21 +24,21 @@ const clientId = String(Math.random())
 export const jsonHeaders = {Accept: 'application/json', 'Content-Type': 'application/json'}
 export const shortIdsHeader = {[config.shortPurchasableIdsHeaderKey]: '1'}
 
-let isSendingOnce = false
+let sending: Pick<SendOptions, 'isSentOnce' | 'longestWait'> = {}
 /**
  * For changes that may arrive only once: no browser sends their requests again, and they give up sooner, so the caller must
  * find out what has become of them. It holds for the requests that `run` makes before it first awaits something.
  */
-export function sendOnce<R>(run: () => R): R {
-  isSendingOnce = true
+export function sendOnce<R>(run: () => R, longestWait?: number): R {
+  sending = {isSentOnce: true, longestWait}
   try {
     return run()
   } finally {
-    isSendingOnce = false
+    sending = {}
   }
 }
-/** Whether a request that is made now may arrive only once. */
-export const mustBeSentOnce = () => isSendingOnce
+/** How a request that is made now is sent. */
+export const wayOfSending = () => sending
 
 /** `fetch` with a timeout, so that no button stays busy for ever. */
 export async function send(
@@ -47,9 +47,10 @@ export async function send(
   headers: Record<string, string>,
   body?: unknown,
   isSentOnce = false,
+  longestWait = isSentOnce ? LONGEST_WAIT_ONCE_IN_MS : LONGEST_WAIT_IN_MS,
 ): Promise<Response> {
   const controller = new AbortController()
-  const timer = setTimeout(() => controller.abort(), isSentOnce ? LONGEST_WAIT_ONCE_IN_MS : LONGEST_WAIT_IN_MS)
+  const timer = setTimeout(() => controller.abort(), longestWait)
   try {
     const json = body === undefined ? undefined : JSON.stringify(body)
     const response = await fetch(url, {
@@ -112,6 +113,8 @@ export interface SendOptions {
   readonly epoch?: number
   /** It was made in `sendOnce`. */
   readonly isSentOnce?: boolean
+  /** In ms, where it is not the usual one. */
+  readonly longestWait?: number | undefined
   readonly withClientId?: boolean | undefined
   readonly withNewToken?: boolean
   readonly withNewBotCheck?: boolean
@@ -124,7 +127,14 @@ export async function sendWithAccount(
   body?: unknown,
   options: SendOptions = {},
 ): Promise<Response> {
-  const {withClientId, withNewToken = false, withNewBotCheck = false, epoch = accountEpoch(), isSentOnce} = options
+  const {
+    withClientId,
+    withNewToken = false,
+    withNewBotCheck = false,
+    epoch = accountEpoch(),
+    isSentOnce,
+    longestWait,
+  } = options
   const checkAccount = () => {
     if (epoch !== accountEpoch()) throw new AccountLeftError('The account has left')
   }
@@ -145,6 +155,7 @@ export async function sendWithAccount(
     },
     body,
     isSentOnce,
+    longestWait,
   )
 
   if (response.status === 401) {
@@ -157,7 +168,7 @@ export async function sendWithAccount(
       !withNewToken &&
       (await bodyText(response)).includes('credentials are required to access this resource')
     ) {
-      return sendWithAccount(url, method, body, {withClientId, withNewToken: true, epoch, isSentOnce})
+      return sendWithAccount(url, method, body, {withClientId, withNewToken: true, epoch, isSentOnce, longestWait})
     }
   } else if (response.status === 403 && !withNewBotCheck && asksForBotCheck(await bodyText(response))) {
     return sendWithAccount(url, method, body, {...options, withNewBotCheck: true, epoch})
