@@ -8,7 +8,7 @@ const POLL_MS = 5000
 export function usePollWithoutPush(load: () => unknown, isShown = true, everyMs = POLL_MS) {
   const isInFront = useIsInFront()
   // A message is handed over once: a tab that is left open must not take it from the device in the player's hand.
-  const [isVisible, setIsVisible] = useState(true)
+  const [isVisible, setIsVisible] = useState(() => device.isVisible())
   useEffect(() => device.onVisible(setIsVisible), [])
   const isNeeded = isShown && isInFront && isVisible
   const poll = useEffectEvent(async () => {

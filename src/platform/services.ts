@@ -202,6 +202,7 @@ export interface Device {
   /** Phones only: the browser's page stays at work when it is covered. */
   onAppState(handler: (state: 'active' | 'inactive' | 'background') => void): Stop
   /** Also in the browser: true while the player can see the app. */
+  isVisible(): boolean
   onVisible(handler: (visible: boolean) => void): Stop
   /** The player is back from another window, beside which the app stayed visible. */
   onRefocus(handler: () => void): Stop

@@ -127,5 +127,6 @@ export const device: Device = group('device', {
   shell: undefined,
   fullscreen: undefined,
   windowSize: () => ({...size}),
+  isVisible: () => true,
 })
 export {silence as soundPlayback} from '~/base/sound/playback'

@@ -45,6 +45,7 @@ export const device: Device = {
     return () => on.remove()
   },
   onRefocus: () => () => {},
+  isVisible: () => AppState.currentState !== 'background',
   onVisible: handler => {
     const on = AppState.addEventListener('change', state => handler(state === 'active'))
     return () => on.remove()

@@ -61,7 +61,8 @@ export const device: Device = {
   windowSize: () => ({width: innerWidth, height: innerHeight}),
   onWindowResize: handler => listen(window, 'resize', handler),
   onAppState: () => () => {},
-  onVisible: handler => listen(document, 'visibilitychange', () => handler(document.visibilityState === 'visible')),
+  isVisible: () => document.visibilityState === 'visible',
+  onVisible: handler => listen(document, 'visibilitychange', () => handler(device.isVisible())),
   onRefocus(handler) {
     let isBeside = false
     const stops = [
