@@ -1,5 +1,13 @@
 /** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
-import {frontDialog, type ModalData, type ModalId, showLateAlert, showModal} from '~/base/modals'
+import {
+  frontDialog,
+  hideModal,
+  KEY_DIALOGS,
+  type ModalData,
+  type ModalId,
+  showLateAlert,
+  showModal,
+} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {sameItems, type Operation, type Query, type RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -115,9 +123,11 @@ export const buyOffer =
       const offerId = offer.bundleOfferId ?? offer.advancedRoleCardOfferId
       const finish = (isAwaited: boolean) => {
         const front = frontDialog(getState())
-        if (isAwaited && isStillHere() && front && isDialogOf(offer, front)) return handlePurchaseSuccess(true)
+        const isHere = isAwaited && isStillHere() && !!front && isDialogOf(offer, front)
+        // It may have been closed and opened again since.
+        for (const dialog of KEY_DIALOGS(getState())) if (isDialogOf(offer, dialog)) dispatch(hideModal(dialog))
+        if (isHere) return dispatch(showBought(offer, ownedBefore))
         // Whoever has gone on meanwhile stays there, and is told, but not in a game.
-        closeOffer()
         if (NavigationService.isPlayingInForeground()) return
         dispatch(showLateAlert({title: kind.title(offer), msg: strings.purchase_done}))
       }

@@ -2,6 +2,7 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {offerItems} from '~/base/offerItems'
+import {hideAllModals} from '~/base/modals'
 import {SCREEN_INVENTORY, SCREEN_SHOP} from '~/base/screenIds'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
@@ -118,12 +119,17 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
     })
 
   if (isForMoney)
-    test('is for sale no more when it is delivered late', async () => {
+    test('is for sale no more when it is delivered late, also where it was closed and opened again', async () => {
       const shop = await open()
       shop.next('/storePurchases', {status: 500})
       fireEvent.click(await shop.lastButton())
       await screen.findByText(strings.purchase_not_delivered_title, {}, SLOW)
       await press(strings.common_ok)
+      act(() => {
+        shop.dispatch(hideAllModals())
+        shop.dispatch(openOffer(shop.offer))
+      })
+      await screen.findByTestId(kind.dialog.id, {}, SLOW)
       await act(() => shop.dispatch(loadStoreProducts()))
       expect([shop.openDialogs(), shop.push.mock.calls, shop.alert()?.msg]).toEqual([[], [], strings.purchase_done])
     })

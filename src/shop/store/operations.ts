@@ -65,8 +65,9 @@ const deliver =
         if (PRODUCTS_WITH_CARDS.includes(order.productId)) void dispatch(reloadRoleCards())
         // What only the balance tells may have come from elsewhere: the receipt is sent again later.
         if (inventory) await removeOrder(order)
-        await purchases.get(order.orderId)?.onDelivered?.()
+        const purchase = purchases.get(order.orderId)
         purchases.delete(order.orderId)
+        await purchase?.onDelivered?.()
       },
       isSilent: true,
     })
