@@ -119,12 +119,15 @@ test.each([
   expect(await saved).toBe('saved')
 })
 
-test('a form that is never answered is given up in time for the one behind it', async () => {
+test.each([
+  ['at once', 0],
+  ['during its last try', 11_000],
+])('a form that is never answered is given up in time for the one that is saved %s', async (_, pause) => {
   const {arrived, save} = answerAfter(LOST, LOST)
   const first = save('a')
-  await vi.advanceTimersByTimeAsync(2000)
+  await vi.advanceTimersByTimeAsync(pause)
   const second = save('b')
-  await vi.advanceTimersByTimeAsync(28_000)
+  await vi.advanceTimersByTimeAsync(30_000)
   expect([await first, await second, arrived]).toEqual(['not saved', 'saved', ['a', 'a', 'b']])
 })
 

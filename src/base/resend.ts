@@ -91,10 +91,11 @@ export const sendWhileAwaited =
     const waited = () => Date.now() - pressedAt
     const sending = takeTurn(async () => {
       if (waited() >= LONGEST_WAIT_MS) throw new ConnectionError('Nobody waits for it any more')
-      // On a line that hangs a try gives up in time for another. The last one waits for a slow server, as the player does.
+      // On a line that hangs a try gives up in time for another. The last one may wait for a slow server as long as the
+      // player does, unless somebody waits for something else, too.
       const send = () => {
-        const isLast = waited() + LONGEST_WAIT_ONCE_IN_MS >= LAST_TRY_MS
-        return sendOnce(request, isLast ? LONGEST_WAIT_MS - waited() : undefined)
+        const isPatient = waited() + LONGEST_WAIT_ONCE_IN_MS >= LAST_TRY_MS && waiting.size <= 1
+        return sendOnce(request, isPatient ? LONGEST_WAIT_MS - waited() : undefined)
       }
       return repeat(send, () => waited() >= LAST_TRY_MS)
     })
