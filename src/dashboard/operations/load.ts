@@ -32,6 +32,7 @@ import {getCurrentHonorProgressAndSeason, getClaimableHonorRewards} from '~/prof
 import {loadTotalWinCount} from '~/profile/operations/stats'
 import {KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
+import {device} from '~/platform/current'
 import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
 import {blockedPlayers} from '~/support/state/blockedPlayers'
 import {getCurrentBattlePassAndSeason, getBattlePassCoinShop} from '~/shop/battlePass/deferred'
@@ -50,7 +51,8 @@ const reminders: Loads = [
 /** Run on every visit to home. Most of them skip what is fresh. */
 const always: Loads = [
   refreshInventory,
-  loadNewPrivateMessages,
+  // They are handed over once, and a tab that is opened in the background has time until it is seen.
+  () => async dispatch => device.isVisible() && dispatch(loadNewPrivateMessages()),
   getCurrentBattlePassAndSeason,
   getBattlePassCoinShop,
   getCurrentHonorProgressAndSeason,
