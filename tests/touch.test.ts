@@ -12,15 +12,37 @@ async function fingerOn(page: Page) {
     finger.send('Input.dispatchTouchEvent', {type, touchPoints})
 }
 /** Its middle, as soon as the list has told of the scroll there. */
-const scrollTo = (control: Locator, block: ScrollLogicalPosition = 'center') =>
-  control.evaluate(async (node, block) => {
+const scrollTo = (control: Locator) =>
+  control.evaluate(async node => {
     const hasScrolled = new Promise(done => document.addEventListener('scroll', done, {capture: true, once: true}))
-    node.scrollIntoView({block})
+    node.scrollIntoView({block: 'center'})
     await hasScrolled
     await new Promise(requestAnimationFrame)
     const {x, y, width, height} = node.getBoundingClientRect()
     return {x: x + width / 2, y: y + height / 2}
-  }, block)
+  })
+/** A finger comes down on it and is lifted, in the page itself: on a busy machine, others come long after the list has moved. */
+const touchFor = (control: Locator, ms: number, on: 'moving list' | 'still list') =>
+  control.evaluate(
+    async (node, [holdMs, isMoving]) => {
+      const wait = (time: number) => new Promise(done => setTimeout(done, time))
+      if (isMoving) {
+        let list = node
+        while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!
+        const hasScrolled = new Promise(done => document.addEventListener('scroll', done, {capture: true, once: true}))
+        list.scrollBy(0, list.scrollTop ? -1 : 1)
+        await hasScrolled
+        await wait(0)
+      }
+      const touches = [new Touch({identifier: 0, target: node})]
+      node.dispatchEvent(new PointerEvent('pointerdown', {bubbles: true, pointerType: 'touch'}))
+      node.dispatchEvent(new TouchEvent('touchstart', {bubbles: true, touches, changedTouches: touches}))
+      await wait(holdMs)
+      node.dispatchEvent(new TouchEvent('touchend', {bubbles: true, changedTouches: touches}))
+      ;(node as HTMLElement).click()
+    },
+    [ms, on === 'moving list'] as const,
+  )
 
 test('a finger presses what it touches, at once after a scroll, and nothing that slides under it', async () => {
   const page = await visit()
@@ -47,21 +69,14 @@ test('a finger that rests selects a friend, but not where it has just stopped th
   await acceptTerms(page)
   await button(page, /^Or as Aldous/).click()
   await button(on(page, 'HOME'), /^Friends/).click()
-  const friend = button(page, /^LAMP\|Alder/)
+  // Who comes first depends on who is online. Only friends have a clan before their name.
+  const friend = button(page, /^[A-Z]+\|/).first()
   await friend.waitFor()
-  const touch = await fingerOn(page)
-  const areSelected = () => button(page, 'Add to favourites').isVisible()
-  const rest = async (at: {x: number; y: number}) => {
-    await touch('touchStart', at)
-    await page.waitForTimeout(700)
-    await touch('touchEnd')
-    return areSelected()
-  }
-  const place = await scrollTo(friend)
-  expect(await rest(place)).toBe(false)
-  expect(await rest(place)).toBe(true)
-
-  await touch('touchStart', await scrollTo(friend, 'start'))
-  await touch('touchEnd')
-  await expect.poll(areSelected).toBe(false)
+  const isSelected = () => button(page, 'Remove').isVisible()
+  await touchFor(friend, 700, 'moving list')
+  expect([await isSelected(), await friend.isVisible()]).toEqual([false, true])
+  await touchFor(friend, 700, 'still list')
+  await expect.poll(isSelected).toBe(true)
+  await touchFor(friend, 50, 'moving list')
+  await expect.poll(isSelected).toBe(false)
 }, 60_000)
