@@ -140,12 +140,15 @@ export const buyStoreProduct =
     const playerId = ownPlayerId(getState())
     if (!playerId) return false
     const goods = [productId, details?.offerId, details?.giftRecipientId].join()
-    const paid = [...purchases.values()].find(purchase => purchase.goods === goods && purchase.receive)
-    const purchase: Purchase = paid ?? {orderId: newOrderId(), goods}
+    const isAtCheckout = (id: string) => KEY_ORDERS_AT_CHECKOUT(getState()).includes(id)
+    const earlier = [...purchases.values()].filter(purchase => purchase.goods === goods)
+    const purchase: Purchase = earlier.find(({receive: isPaid}) => isPaid) ??
+      // It may be paid for though no news has come, and a store takes the money for an order only once.
+      earlier.findLast(one => !isAtCheckout(one.orderId)) ?? {orderId: newOrderId(), goods}
     const {orderId} = purchase
     purchases.set(orderId, purchase)
     const others = () => KEY_ORDERS_AT_CHECKOUT(getState()).filter(id => id !== orderId)
-    const isAwaited = () => KEY_ORDERS_AT_CHECKOUT(getState()).includes(orderId)
+    const isAwaited = () => isAtCheckout(orderId)
     dispatch(ordersAtCheckoutSet({orderIds: [...others(), orderId]}))
     if (onDelivered) purchase.onDelivered = () => onDelivered(isAwaited())
     try {

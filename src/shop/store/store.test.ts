@@ -101,6 +101,17 @@ test('what is paid for and has not come is asked for by pressing its price again
   expect([await press(), gained()]).toEqual([true, 200])
 })
 
+test('an order is paid once, though the news of its payment is lost', async () => {
+  const paid = (_: string, orderId: string) => issueReceipt(hub.world, productId, orderId)
+  answer('store.buy', (...order: [string, string]) => void paid(...order))
+  expect(await buy()).toBe(false)
+  answer('store.buy', paid)
+  answer('store.getReceipt', (orderId: string) => paid('', orderId))
+  expect([await buy(), gained()]).toEqual([true, 100])
+  await hub.dispatch(loadStoreProducts())
+  expect(gained()).toBe(100)
+})
+
 test.each([
   ['was away', 500],
   ['refused its receipt by mistake', 400],
