@@ -53,7 +53,7 @@ export interface WebStyle {
   contain?: 'layout style'
   scrollbarWidth?: 'none' | 'thin'
   overscrollBehavior?: 'contain'
-  touchAction?: 'none' | 'pan-x' | 'pan-y' | 'manipulation'
+  touchAction?: 'none' | 'pan-x' | 'pan-y' | 'pan-y pinch-zoom' | 'manipulation'
 }
 export type AnyStyle = ViewStyle & TextStyle & ImageStyle
 

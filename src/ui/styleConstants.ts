@@ -37,5 +37,8 @@ export const styleConstants = {
   inventoryItemWidth,
 } as const
 
+/** For what takes sideways swipes, and for the content of what scrolls in it: browsers would take them for "back". */
+export const swipeable = {flexGrow: 1, ...webStyle({touchAction: 'pan-y pinch-zoom'})}
+
 /** For what has the focus only so that it is read. Not a style sheet's entry: the page's own rule would win over that. */
 export const noRing = webStyle({outlineStyle: 'none'})

@@ -20,6 +20,7 @@ import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {XPBarSimple} from '~/ui/indicators/Progress'
 import {EmptyState} from '~/ui/layout/LoadState'
 import {colors} from '~/ui/palette'
+import {swipeable} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 
@@ -151,7 +152,7 @@ export function AchievementsModal() {
         key: type,
         title: Achievement.typeString(type),
         content: (
-          <ScrollView tabIndex={0} contentContainerStyle={styles.list}>
+          <ScrollView tabIndex={0} contentContainerStyle={[styles.list, swipeable]}>
             {contentOf(type)}
           </ScrollView>
         ),

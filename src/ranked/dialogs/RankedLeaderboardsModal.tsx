@@ -20,6 +20,7 @@ import {GesturesView} from '~/ui/layout/layout'
 import {LoadState} from '~/ui/layout/LoadState'
 import {Flag} from '~/ui/pictures/Flag'
 import {ThemedText} from '~/ui/Text'
+import {swipeable} from '~/ui/styleConstants'
 import {themedStyles} from '~/ui/theme'
 import {useScrollToChosen} from '~/ui/layout/useScrollToChosen'
 
@@ -106,7 +107,7 @@ function Leaderboards({initial}: {initial: LeaderboardChoice}) {
     <>
       <LanguageTabs languages={languages} value={choice.language} onChange={chooseLanguage} />
       <GesturesView handleLeft={step(-1)} handleRight={step(1)}>
-        <ScrollView key={choice.language} contentContainerStyle={styles.boards}>
+        <ScrollView key={choice.language} contentContainerStyle={[styles.boards, swipeable]}>
           {choice.language === ALL_LANGUAGES ? (
             <Board {...choice} />
           ) : (

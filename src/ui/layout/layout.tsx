@@ -17,6 +17,7 @@ import {Drawer} from '~/ui/layout/Drawer'
 import {scrollToFocusedField} from '~/ui/layout/focusedField'
 import {useInsets} from '~/ui/layout/safeArea'
 import {FORWARD} from '~/ui/layout/direction'
+import {swipeable} from '~/ui/styleConstants'
 
 /** Whether the browser's window is in full screen. The app's root provides it. */
 export const FullscreenContext = createContext(false)
@@ -81,7 +82,7 @@ export function GesturesView({handleLeft, handleRight, children, style}: Gesture
     },
   })
   return (
-    <View {...swipes.panHandlers} style={[{flex: 1}, style]}>
+    <View {...swipes.panHandlers} style={[{flex: 1}, swipeable, style]}>
       {children}
     </View>
   )

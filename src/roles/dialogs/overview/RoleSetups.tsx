@@ -12,6 +12,7 @@ import type {RoleRotationsForRanked} from '~/ranked/records/roleRotationsForRank
 import {RoleRotationView} from '~/roles/components/RoleRotationView'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {useIsLargeWindow} from '~/ui/layout/window'
+import {swipeable} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -39,7 +40,7 @@ export function RoleSetups({header, opensFirst, hasLeagues = true}: RoleSetupsPr
     <Rotations of={leagues[0]?.roleRotations ?? []} isRanked />
   )
   return (
-    <ScrollView contentContainerStyle={styles.list}>
+    <ScrollView contentContainerStyle={[styles.list, swipeable]}>
       {header}
       {Object.keys(modes)
         .toSorted((a, b) => position(a) - position(b))
