@@ -60,10 +60,12 @@ const loadFriends =
 /** Stored after the friends: whoever has left the requests may be one by now, and would be a stranger in between. */
 const loadRequests =
   (friends?: Promise<unknown>): Operation<Promise<unknown>> =>
-  dispatch =>
-    requestLists(Promise.all([friendApi.getPendingFriendRequests(), friends]), ([friendRequests]) =>
-      dispatch(friendRequestsSet({friendRequests})),
-    )
+  (dispatch, getState) =>
+    requestLists(Promise.all([friendApi.getPendingFriendRequests(), friends]), ([friendRequests]) => {
+      const hasMore = friendRequests.length > KEY_FRIEND_REQUESTS(getState()).length
+      dispatch(friendRequestsSet({friendRequests}))
+      if (hasMore) void dispatch(checkAndRequestNotificationPermission())
+    })
 
 let newestLoad: Promise<boolean> | undefined
 /** In full after a change: then the list may hold others, though no more than before. */
@@ -73,11 +75,7 @@ export const getFriendsAndFriendRequests =
     newestLoad = succeeds(async () => {
       const id = ownPlayerId(getState())
       if (!id) return
-      const friends = KEY_FRIENDS(getState())
-      const requests = KEY_FRIEND_REQUESTS(getState())
       await dispatch(loadRequests(dispatch(loadFriends(id, inFull))))
-      const hasChanged = friends !== KEY_FRIENDS(getState()) || requests !== KEY_FRIEND_REQUESTS(getState())
-      if (hasChanged && KEY_FRIEND_REQUESTS(getState()).length) void dispatch(checkAndRequestNotificationPermission())
     })
     return newestLoad
   }

@@ -1,4 +1,5 @@
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
+import {MINUTE} from '~/base/durations'
 import {KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
@@ -158,6 +159,20 @@ test('home offers notifications when a message comes, and not again until there 
   expect([await isOfferedAfter(line(A, 'a', 1), line(B, 'b', 1)), await isOfferedAfter()]).toEqual([true, false])
   dispatch(keepRead(A))
   expect([await isOfferedAfter(), await isOfferedAfter(line(B, 'c', 2))]).toEqual([false, true])
+})
+
+test('home offers notifications for a friend request, and not again while it waits', async () => {
+  const {dispatch, read, world} = hub
+  const isOffered = async () => {
+    dispatch(setRequestNotificationPermission(false))
+    await dispatch(getFriendsAndFriendRequests())
+    await settled()
+    return read(KEY_NOTIFICATION_PROMPT)
+  }
+  const first = await isOffered()
+  // The others go on and off line.
+  world.clockShift += 20 * MINUTE
+  expect([read(KEY_FRIEND_REQUESTS).length > 0, first, await isOffered()]).toEqual([true, true, false])
 })
 
 test('nothing is counted for a chat that can no longer be opened', async () => {
