@@ -97,7 +97,8 @@ export function List<T>({
     // Only the reader goes up; a tall item that is added leaves the view where it is for a moment, a new height moves it.
     const isMoved = offset < place.current.offset && height === place.current.height
     const atEnd = left < NEAR || (place.current.atEnd && !isMoved)
-    Object.assign(place.current, {offset, height, movedAt: Date.now()})
+    // A chat that goes to its new line by itself was not stopped by the finger that is on it.
+    Object.assign(place.current, {offset, height, movedAt: sticksToEnd && atEnd ? 0 : Date.now()})
     if (atEnd !== place.current.atEnd) {
       place.current.atEnd = atEnd
       onAtEnd?.(atEnd)
