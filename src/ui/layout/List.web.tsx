@@ -138,8 +138,8 @@ export function List<T>({
     <View ref={frame} testID={testID} style={[{flex: 1, minHeight: 0, minWidth: 0}, style]}>
       <div
         aria-label={accessibilityLabel}
-        onPointerDownCapture={() => {
-          isStopped.current = Date.now() - place.current.movedAt < MOVING_MS
+        onPointerDownCapture={({pointerType}) => {
+          isStopped.current = pointerType === 'touch' && Date.now() - place.current.movedAt < MOVING_MS
         }}
         // A chat or a table may hold nothing that takes the focus, and must scroll by keyboard all the same.
         {...((sticksToEnd || !!accessibilityLabel) && {role: 'group', tabIndex: 0})}
