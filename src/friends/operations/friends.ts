@@ -62,9 +62,9 @@ const loadRequests =
   (friends?: Promise<unknown>): Operation<Promise<unknown>> =>
   (dispatch, getState) =>
     requestLists(Promise.all([friendApi.getPendingFriendRequests(), friends]), ([friendRequests]) => {
-      const hasMore = friendRequests.length > KEY_FRIEND_REQUESTS(getState()).length
+      const knownIds = KEY_FRIEND_REQUESTS(getState()).map(({id}) => id)
       dispatch(friendRequestsSet({friendRequests}))
-      if (hasMore) void dispatch(checkAndRequestNotificationPermission())
+      if (friendRequests.some(({id}) => !knownIds.includes(id))) void dispatch(checkAndRequestNotificationPermission())
     })
 
 let newestLoad: Promise<boolean> | undefined

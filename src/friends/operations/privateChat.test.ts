@@ -22,6 +22,8 @@ import {FriendRequest} from '~/friends/records/friendRequest'
 import {PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import {ownedEmojis} from '~/inventory/state/emojis'
 import {stored} from '~/platform/fake/current'
+import {friendships} from '../../../server/core/friendships'
+import {villagers} from '../../../server/core/villagers'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 
 const ME = 'ready-player'
@@ -173,6 +175,11 @@ test('home offers notifications for a friend request, and not again while it wai
   // The others go on and off line.
   world.clockShift += 20 * MINUTE
   expect([read(KEY_FRIEND_REQUESTS).length > 0, first, await isOffered()]).toEqual([true, true, false])
+  // One has gone, and another has come.
+  const [gone] = friendships(world).waitingFor(ME)
+  friendships(world).drop(ME, gone!.id)
+  friendships(world).ask(villagers(world).neighbours[14]!.id, ME)
+  expect([await isOffered(), await isOffered()]).toEqual([true, false])
 })
 
 test('nothing is counted for a chat that can no longer be opened', async () => {
