@@ -89,6 +89,7 @@ export function List<T>({
     return () => cancelAnimationFrame(request)
   }, [isPaged, first, last])
 
+  const isMoving = () => Date.now() - place.current.movedAt < MOVING_MS
   const scrolled = (offset: number) => {
     const {scrollSize = 0} = list.current ?? {}
     // The list hears of its own new height only after the scroll that this has caused.
@@ -98,7 +99,9 @@ export function List<T>({
     const isMoved = offset < place.current.offset && height === place.current.height
     const atEnd = left < NEAR || (place.current.atEnd && !isMoved)
     // A chat that goes to its new line by itself was not stopped by the finger that is on it.
-    Object.assign(place.current, {offset, height, movedAt: sticksToEnd && atEnd ? 0 : Date.now()})
+    const followsEnd = sticksToEnd && atEnd && place.current.atEnd
+    if (!followsEnd || isMoving()) place.current.movedAt = Date.now()
+    Object.assign(place.current, {offset, height})
     if (atEnd !== place.current.atEnd) {
       place.current.atEnd = atEnd
       onAtEnd?.(atEnd)
@@ -139,7 +142,7 @@ export function List<T>({
       <div
         aria-label={accessibilityLabel}
         onPointerDownCapture={({pointerType}) => {
-          isStopped.current = pointerType === 'touch' && Date.now() - place.current.movedAt < MOVING_MS
+          isStopped.current = pointerType !== 'mouse' && isMoving()
         }}
         // A chat or a table may hold nothing that takes the focus, and must scroll by keyboard all the same.
         {...((sticksToEnd || !!accessibilityLabel) && {role: 'group', tabIndex: 0})}
