@@ -92,13 +92,13 @@ test.each([
 })
 
 test('the code is asked for once and goes with the same request; who cancels is told that it was needed', async () => {
-  const code = await withTwoSteps()
-  world.code = () => `${code()} `
+  const code = (await withTwoSteps())()
+  world.code = () => `${code} `
   await AuthTokenManager.signOut()
   expect(await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))).toBe(true)
   expect(sentTo('signInWithEmailAndPassword').slice(-2)).toMatchObject([
     {email: EMAIL, locale: 'en'},
-    {email: EMAIL, oneTimePassword: code()},
+    {email: EMAIL, oneTimePassword: code},
   ])
   google(EMAIL)
   expect(await dispatch(authCore.signInWithGoogle())).toBe(true)
